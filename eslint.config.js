@@ -1,0 +1,45 @@
+import angular from 'angular-eslint';
+import tseslint from 'typescript-eslint';
+import rooms from './tools/lint/rooms.js';
+
+export default tseslint.config(
+  { ignores: ['dist/', '.angular/', 'test-results/', 'src/assets/'] },
+  {
+    files: ['**/*.ts'],
+    extends: [...tseslint.configs.recommended, ...angular.configs.tsRecommended],
+    processor: angular.processInlineTemplates,
+    languageOptions: { parserOptions: { projectService: true } },
+    rules: {
+      '@typescript-eslint/consistent-type-imports': 'error',
+      '@typescript-eslint/no-floating-promises': 'error',
+      '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_' }],
+      // The selectors and outputs are the system's own names, which other parts of it rely on.
+      '@angular-eslint/component-selector': 'off',
+      '@angular-eslint/no-output-native': 'off',
+    },
+  },
+  {
+    files: ['src/app/**/*.ts'],
+    plugins: { house: { rules: { rooms } } },
+    rules: {
+      'house/rooms': 'error',
+      'no-restricted-imports': 'off',
+      '@typescript-eslint/no-restricted-imports': [
+        'error',
+        {
+          paths: [
+            { name: '@ionic/angular', message: "Import each piece from its own path, as in '@ionic/angular/ion-content'." },
+          ],
+          patterns: [
+            { group: ['@wire/*'], allowTypeImports: true, message: 'The app takes only the types of the wire records.' },
+          ],
+        },
+      ],
+    },
+  },
+  {
+    files: ['src/**/*.spec.ts'],
+    rules: { '@typescript-eslint/no-restricted-imports': 'off' },
+  },
+  { files: ['**/*.html'], extends: [...angular.configs.templateRecommended, ...angular.configs.templateAccessibility] },
+);

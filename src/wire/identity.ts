@@ -1,0 +1,22 @@
+import { nullable, record, text, type Static } from './record';
+
+/** The four ids as most operations take them. Nobody signed in: null. */
+export const snakeIds = {
+  student_uuid: nullable(text),
+  email: nullable(text),
+  device_uuid: nullable(text),
+  cognito_uuid: nullable(text),
+};
+
+export const camelIds = {
+  studentUuid: nullable(text),
+  email: nullable(text),
+  deviceUuid: nullable(text),
+  cognitoUuid: nullable(text),
+};
+
+export const SnakeIds = record(snakeIds);
+export type SnakeIds = Static<typeof SnakeIds>;
+
+export const CamelIds = record(camelIds);
+export type CamelIds = Static<typeof CamelIds>;

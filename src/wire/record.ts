@@ -1,0 +1,19 @@
+import { Type, type Static, type TObject, type TProperties, type TSchema } from '@sinclair/typebox';
+
+export { Type, type Static };
+
+/** A JSON object of exactly these members: a misspelt or unknown one is a fault on either side of the wire. */
+export function record<T extends TProperties>(members: T): TObject<T> {
+  return Type.Object(members, { additionalProperties: false });
+}
+
+export const text = Type.String();
+export const optional = Type.Optional;
+export const nullable = <T extends TSchema>(schema: T) => Type.Union([schema, Type.Null()]);
+export const list = Type.Array;
+export const oneOf = <T extends string[]>(...texts: [...T]) =>
+  Type.Unsafe<T[number]>({ type: 'string', enum: texts });
+
+/** The flags that travel as texts. */
+export const yesNo = oneOf('Y', 'N');
+export const lowerYesNo = oneOf('yes', 'no');
