@@ -28,10 +28,17 @@ export default tseslint.config(
         'error',
         {
           paths: [
-            { name: '@ionic/angular', message: "Import each piece from its own path, as in '@ionic/angular/ion-content'." },
+            {
+              name: '@ionic/angular',
+              message: "Import each piece from its own path, as in '@ionic/angular/ion-content'.",
+            },
           ],
           patterns: [
-            { group: ['@wire/*'], allowTypeImports: true, message: 'The app takes only the types of the wire records.' },
+            {
+              group: ['@wire/*'],
+              allowTypeImports: true,
+              message: 'The app takes only the types of the wire records.',
+            },
           ],
         },
       ],
@@ -41,5 +48,8 @@ export default tseslint.config(
     files: ['src/**/*.spec.ts'],
     rules: { '@typescript-eslint/no-restricted-imports': 'off' },
   },
-  { files: ['**/*.html'], extends: [...angular.configs.templateRecommended, ...angular.configs.templateAccessibility] },
+  {
+    files: ['**/*.html'],
+    extends: [...angular.configs.templateRecommended, ...angular.configs.templateAccessibility],
+  },
 );

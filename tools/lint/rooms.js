@@ -2,7 +2,13 @@ import { dirname, relative, resolve } from 'node:path';
 
 // The rooms of the house and what each may import. A feature is every other folder of src/app.
 const COMMON = ['platform', 'ui', 'core'];
-const MAY_IMPORT = { platform: [], ui: [], core: ['platform', 'ui'], layout: COMMON, shell: [...COMMON, 'layout'] };
+const MAY_IMPORT = {
+  platform: [],
+  ui: [],
+  core: ['platform', 'ui'],
+  layout: COMMON,
+  shell: [...COMMON, 'layout'],
+};
 const FEATURE_MAY_IMPORT = [...COMMON, 'layout'];
 
 // The only doors through which a feature is entered, always by import().
@@ -38,7 +44,8 @@ export default {
       if (!target) return;
       const to = roomOf(target);
       if (to === room) {
-        if (source.startsWith('@app/')) context.report({ node, message: `Import within ${room}/ by a relative path.` });
+        if (source.startsWith('@app/'))
+          context.report({ node, message: `Import within ${room}/ by a relative path.` });
         return;
       }
       if (source.startsWith('.')) {
@@ -47,7 +54,8 @@ export default {
       }
       if (isFeature(to) && lazy && DOORS.some((door) => door.test(from))) return;
       const allowed = MAY_IMPORT[room] ?? FEATURE_MAY_IMPORT;
-      if (!allowed.includes(to)) context.report({ node, message: `${room}/ may not import ${to}/${lazy ? ' here' : ''}.` });
+      if (!allowed.includes(to))
+        context.report({ node, message: `${room}/ may not import ${to}/${lazy ? ' here' : ''}.` });
     }
 
     return {

@@ -1,0 +1,87 @@
+import { type APIRequestContext, expect, type Page, test as base } from '@playwright/test';
+import { randomUUID } from 'node:crypto';
+import type { NewStudent, Student } from '../local-backend/students';
+import type { LoggedRequest, Switch } from '../local-backend/test-switches';
+
+export { expect };
+
+const PASSWORD = 'Horizon-26';
+
+/** The local backend, as this test alone sees it. */
+export class Backend {
+  constructor(private readonly request: APIRequestContext) {}
+
+  /** A student of the test's own, with an account unless `password` is undefined. */
+  async addStudent(student: Partial<NewStudent> = {}): Promise<Student & { password: string }> {
+    const email = `student.${randomUUID().slice(0, 8)}@example.com`;
+    const data = { email, password: PASSWORD, firstName: 'Amara', lastLogin: '2026-01-10', ...student };
+    const answer = await this.request.post('/test/students', { data });
+    return { ...((await answer.json()) as Student), password: PASSWORD };
+  }
+
+  /** Bends the next answers of an operation. */
+  async bend(one: Switch): Promise<void> {
+    await this.request.post('/test/switches', { data: one });
+  }
+
+  /** Every operation answers as usual again. */
+  async unbend(): Promise<void> {
+    await this.request.delete('/test/switches');
+  }
+
+  /** What this test's browser has asked of an operation, oldest first. */
+  async requests(path: string): Promise<LoggedRequest[]> {
+    return (await this.request.get('/test/requests', { params: { path } })).json() as Promise<
+      LoggedRequest[]
+    >;
+  }
+
+  /** The code that the user pool has last sent to an address. */
+  async code(email: string): Promise<string> {
+    return ((await (await this.request.get('/test/code', { params: { email } })).json()) as { code: string })
+      .code;
+  }
+}
+
+interface Fixtures {
+  backend: Backend;
+  /** Signs a student in, a new one unless given, and waits for the home page. */
+  signIn: (student?: { email: string; password: string }) => Promise<{ email: string; password: string }>;
+  /** Console errors that the test expects; any other fails it. */
+  expectedErrors: RegExp[];
+}
+
+export const test = base.extend<Fixtures>({
+  expectedErrors: [[], { option: true }],
+
+  context: async ({ context, baseURL }, use) => {
+    await context.addCookies([{ name: 'test-run', value: randomUUID(), url: baseURL as string }]);
+    await use(context);
+  },
+
+  page: async ({ page, expectedErrors }, use) => {
+    const errors: string[] = [];
+    page.on('console', (message) => message.type() === 'error' && errors.push(message.text()));
+    page.on('pageerror', (error) => errors.push(error.message));
+    await use(page);
+    expect(errors.filter((text) => !expectedErrors.some((expected) => expected.test(text)))).toEqual([]);
+  },
+
+  backend: async ({ context }, use) => use(new Backend(context.request)),
+
+  signIn: async ({ page, backend }, use) =>
+    use(async (student) => {
+      const { email, password } = student ?? (await backend.addStudent());
+      await signInAs(page, email, password);
+      await expect(page).toHaveURL(/\/home\/discover$/);
+      return { email, password };
+    }),
+});
+
+export async function signInAs(page: Page, email: string, password: string): Promise<void> {
+  await page.goto('/');
+  await page.getByLabel('Enter your email').fill(email);
+  await page.getByRole('button', { name: 'Next' }).click();
+  await page.getByLabel('Enter your password').fill(password);
+  await page.getByRole('button', { name: 'Sign in' }).click();
+}

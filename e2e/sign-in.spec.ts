@@ -1,0 +1,89 @@
+import { expect, signInAs, test } from './fixture';
+
+test('opens the home page with courses when a student signs in', async ({ page, signIn, backend }) => {
+  const { email } = await signIn();
+  await expect(page.getByRole('heading', { name: 'Courses for you' })).toBeVisible();
+  await expect(page.locator('uvo-course-tile').first()).toContainText('University');
+
+  const [asked] = await backend.requests('get-component-data');
+  expect(asked?.body).toMatchObject({ page_name: 'home', email, key_attributes: { page_no: '1' } });
+  expect(asked?.headers).toMatchObject({ authorization_token: expect.stringMatching(/^ey/) });
+  const [layout] = await backend.requests('page-layout-structure');
+  expect(layout?.headers).not.toHaveProperty('authorization_token');
+});
+
+test('keeps a course in the shortlist when its heart is tapped', async ({ page, signIn }) => {
+  await signIn();
+  const heart = page
+    .locator('uvo-course-tile')
+    .first()
+    .getByRole('button', { name: /^Shortlist/ });
+  await heart.click();
+  await expect(heart).toHaveAttribute('aria-pressed', 'true');
+  await page.reload();
+  await expect(heart).toHaveAttribute('aria-pressed', 'true');
+});
+
+test.describe('with a wrong password', () => {
+  test.use({ expectedErrors: [/status of 400/] });
+
+  test('says so until something is typed', async ({ page, backend }) => {
+    const { email } = await backend.addStudent();
+    await signInAs(page, email, 'Wrong-password-1');
+    const line = page.getByText("These aren't the credentials we have for you");
+    await expect(line).toBeVisible();
+    await page.getByLabel('Enter your password').fill('x');
+    await expect(line).toBeHidden();
+    await expect(page.locator('ion-loading')).toHaveCount(0);
+  });
+});
+
+test('asks for a proper address before it looks one up', async ({ page, backend }) => {
+  await page.goto('/');
+  const next = page.getByRole('button', { name: 'Next' });
+  await next.click();
+  await expect(page.getByText('We need your email address.')).toBeVisible();
+  await page.getByLabel('Enter your email').pressSequentially('not an address');
+  await expect(page.getByLabel('Enter your email')).toHaveValue('notanaddress');
+  await next.click();
+  await expect(page.getByText('Please enter a valid email address.')).toBeVisible();
+  expect(await backend.requests('cp-uuids')).toEqual([]);
+});
+
+test.describe('with a backend that refuses', () => {
+  test.use({ expectedErrors: [/status of (401|429|503)/] });
+
+  test('returns to the welcome screen when the session is refused', async ({ page, signIn, backend }) => {
+    await signIn();
+    await backend.bend({ path: 'get-component-data', status: 401 });
+    await page.reload();
+    await expect(page.getByLabel('Enter your email')).toBeVisible();
+    await expect(page).toHaveURL(/\/$/);
+    expect(await page.evaluate(() => localStorage.getItem('student_uuid'))).toBeNull();
+  });
+
+  test('explains it when the firewall blocks a request', async ({ page, signIn, backend }) => {
+    await signIn();
+    await backend.bend({ path: 'get-component-data', status: 429 });
+    await page.reload();
+    await expect(page.getByText('Authentication Error')).toBeVisible();
+    await page.getByRole('button', { name: 'Close' }).click();
+    await expect(page.getByText('Authentication Error')).toBeHidden();
+  });
+
+  test('shows the maintenance page while the backend is down and comes back after it', async ({
+    page,
+    signIn,
+    backend,
+  }) => {
+    await signIn();
+    const body = { errors: [{ type: 'Server unavailable', message: 'Back soon' }] };
+    await backend.bend({ path: '', status: 503, body, times: 1000 });
+    await page.reload();
+    await expect(page).toHaveURL(/\/maintenance\?data=/);
+
+    await backend.unbend();
+    await page.goto('/');
+    await expect(page).toHaveURL(/\/home\/discover$/);
+  });
+});

@@ -1,0 +1,99 @@
+import { Type } from '@sinclair/typebox';
+import {
+  EmailExistsAnswer,
+  MarketingOptOut,
+  StudentCreatedAnswer,
+  StudentEmailAnswer,
+  StudentIdAnswer,
+  StudentLoginUpdate,
+  StudentLookupResult,
+  StudentRegistration,
+} from '../../src/wire/account';
+import { UserPreferencesAnswer } from '../../src/wire/preferences';
+import { optional, record, text } from '../../src/wire/record';
+import { FunctionalUserAttributes, FunctionalUserAttributesRequest } from '../../src/wire/user-flags';
+import { operation } from '../operation';
+import { Received, received } from '../start/operations';
+
+const idsWhenSet = record({
+  student_uuid: optional(text),
+  device_uuid: optional(text),
+  cognito_uuid: optional(text),
+  email: optional(text),
+});
+
+export const accountOperations = [
+  operation('GET', 'v4/mobile-app/user/cp-uuids', {
+    open: true,
+    query: idsWhenSet,
+    result: StudentLookupResult,
+    handle({ query, students }) {
+      const student = students.byEmail(query.email);
+      if (!student) return { studentUUID: '' };
+      return {
+        studentUUID: student.id,
+        accountDeletionIndication: student.deletion,
+        cognitoIdentityID: student.identities,
+        mobileLastLoginDate: student.lastLogin,
+      };
+    },
+  }),
+  operation('GET', 'v4/mobile-app/find-user-by-email-id', {
+    open: true,
+    query: record({ email: text }),
+    result: EmailExistsAnswer,
+    handle: ({ query, students }) => ({ email_exists: Boolean(students.byEmail(query.email)) }),
+  }),
+  operation('GET', 'v4/mobile-app/get-user-id-by-email', {
+    query: record({ email: text, cognito_uuid: text, device_uuid: text, cp_uuid: text }),
+    result: StudentIdAnswer,
+    handle({ email, students }) {
+      // Whatever address is asked for: a student sees only the own record.
+      const student = students.byEmail(email);
+      if (!student) return { studentUUID: '' };
+      const { id, firstName, lastName, phone, emailVerified } = student;
+      const studentBaseInfo = {
+        firstName,
+        lastName,
+        primaryMobileNumber: phone,
+        primaryEmailVerified: emailVerified,
+      };
+      return { studentUUID: id, result: { studentBaseInfo } };
+    },
+  }),
+  operation('GET', 'v4/mobile-app/students', {
+    query: record({ student_uuid: text, cognito_uuid: text, device_uuid: text, email: text }),
+    result: StudentEmailAnswer,
+    handle: ({ student }) => ({ student: { studentBaseInfo: { primaryEmail: student.email } } }),
+  }),
+  operation('POST', 'v4/mobile-app/students', {
+    body: Type.Union([StudentRegistration, MarketingOptOut]),
+    result: StudentCreatedAnswer,
+    handle({ body, email, students }) {
+      const known = students.byEmail(email);
+      if (known) return { studentUuid: known.id };
+      const account = students.pool.findByEmail(email);
+      const phone = 'studentBaseInfo' in body ? body.studentBaseInfo.primaryMobileNumber : '';
+      const created = students.add({ email, phone, identities: account ? [account.attributes.sub] : [] });
+      return { studentUuid: created.id };
+    },
+  }),
+  operation('POST', 'v4/mobile-app/update-students', {
+    body: StudentLoginUpdate,
+    result: Received,
+    handle({ body, student }) {
+      student.lastLogin = body.student_info.student.studentAdditionalInfo.mobileLastLoginDate;
+      return received;
+    },
+  }),
+  operation('GET', 'v4/mobile-app/user/preferences', {
+    query: idsWhenSet,
+    result: UserPreferencesAnswer,
+    handle: ({ student }) => ({ message: 'success', user_preferences: student.preferences }),
+  }),
+  operation('POST', 'v4/mobile-app/user/functional-user-attributes', {
+    body: FunctionalUserAttributesRequest,
+    result: FunctionalUserAttributes,
+    handle: ({ student }) => student.flags,
+  }),
+];

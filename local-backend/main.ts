@@ -1,0 +1,12 @@
+import { resolve } from 'node:path';
+import { parseArgs } from 'node:util';
+import { createBackend } from './server';
+
+const { values } = parseArgs({
+  options: { port: { type: 'string', default: '8100' }, app: { type: 'string' } },
+});
+
+const backend = await createBackend({ app: values.app && resolve(values.app) });
+// This machine only: the sample accounts have known passwords.
+const address = await backend.listen({ port: Number(values.port), host: 'localhost' });
+console.log(`Listening at ${address}`);

@@ -1,0 +1,73 @@
+import type { Static, TSchema } from '@sinclair/typebox';
+import type { Student, Students } from './students';
+
+/** One call of an operation, checked and in the name of whoever is signed in. */
+export interface Call<Body, Query> {
+  body: Body;
+  query: Query;
+  students: Students;
+  /** The address of the signed-in account; empty for an operation that needs no sign-in. */
+  email: string;
+  /** The signed-in student. Asking for it where there is no record answers 404. */
+  readonly student: Student;
+  /** Address of this server, for links to its own pictures. */
+  origin: string;
+}
+
+export interface Operation {
+  method: 'GET' | 'POST' | 'PUT';
+  /** Below the API root. */
+  path: string;
+  /** Works without a sign-in token. */
+  open: boolean;
+  body?: TSchema;
+  query?: TSchema;
+  result: TSchema;
+  handle(call: Call<unknown, unknown>): unknown;
+}
+
+interface Declared<Body extends TSchema, Query extends TSchema, Result extends TSchema> {
+  open?: true;
+  body?: Body;
+  query?: Query;
+  /** The schema of the answer: this server is held to it as much as the app is. */
+  result: Result;
+  handle(call: Call<Static<Body>, Static<Query>>): Static<Result> | Promise<Static<Result>>;
+}
+
+/** Declares an operation, as in `operation('POST', 'v4/mobile-app/user/shortlist', { ... })`. */
+export function operation<Body extends TSchema, Query extends TSchema, Result extends TSchema>(
+  method: Operation['method'],
+  path: string,
+  { open = false as true, ...rest }: Declared<Body, Query, Result>,
+): Operation {
+  return { method, path, open: Boolean(open), ...rest } as Operation;
+}
+
+/** Ends a call with an error status. */
+export class Refusal extends Error {
+  constructor(
+    readonly status: number,
+    message: string,
+  ) {
+    super(message);
+  }
+}
+
+/** The content of one component that "get-component-data" serves. */
+export interface Component {
+  module: string;
+  component: string;
+  result: TSchema;
+  content(call: Call<unknown, unknown>): unknown;
+}
+
+export function component<Request extends TSchema, Result extends TSchema>(
+  module: string,
+  name: string,
+  request: Request,
+  result: Result,
+  content: (call: Call<Static<Request>, unknown>) => Static<Result>,
+): Component {
+  return { module, component: name, result, content } as Component;
+}

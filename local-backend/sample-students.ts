@@ -1,0 +1,31 @@
+import type { Students } from './students';
+
+/** Accounts to try the app with; the README shows the first one. */
+export function addSampleStudents(students: Students): void {
+  students.add({
+    email: 'amara@example.com',
+    password: 'Horizon-26',
+    firstName: 'Amara',
+    lastName: 'Okafor',
+    phone: '+234 8031234567',
+    emailVerified: true,
+    lastLogin: '2026-01-10',
+    preferences: {
+      preferredCountryCode: [
+        { country_id: 'GB', country_name: 'United Kingdom' },
+        { country_id: 'CA', country_name: 'Canada' },
+      ],
+      subject: [{ subject_id: 'S1', subject_name: 'Computer Science' }],
+      preferredStudyLevel: [{ study_level_id: '2', study_level_name: 'Postgraduate' }],
+      studyPlanDate: [{ intake_year_id: '1', intake_year: '2027' }],
+    },
+  });
+  students.add({ email: 'new.to.app@example.com', password: 'Horizon-26', firstName: 'Linh' });
+  students.add({
+    email: 'social@example.com',
+    firstName: 'Mateo',
+    identities: ['google_1093'],
+    lastLogin: '2025-06-01',
+  });
+  students.add({ email: 'leaving@example.com', identities: ['google_2207'], deletion: 'yes' });
+}

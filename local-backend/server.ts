@@ -1,0 +1,107 @@
+import compress from '@fastify/compress';
+import cors from '@fastify/cors';
+import serveFiles from '@fastify/static';
+import fastify, { type FastifyInstance, type FastifyReply, type FastifyRequest } from 'fastify';
+import { setTimeout } from 'node:timers/promises';
+import { constants } from 'node:zlib';
+import { components, operations } from './areas';
+import { componentData } from './component-data';
+import { type Call, type Operation, Refusal } from './operation';
+import { addSampleStudents } from './sample-students';
+import { faultsOf } from './schema';
+import { Students } from './students';
+import { TestSwitches } from './test-switches';
+import { userPoolRoutes } from './user-pool/routes';
+
+const API_ROOT = '/orlix-app';
+
+export interface BackendOptions {
+  /** The folder of a built app to serve at "/". */
+  app?: string;
+}
+
+/** The stand-in for the company's services. */
+export async function createBackend({ app: folder }: BackendOptions = {}): Promise<FastifyInstance> {
+  const app = fastify({ bodyLimit: 30_000_000 });
+  const students = new Students();
+  addSampleStudents(students);
+  const switches = new TestSwitches();
+
+  // A phone shell or a development server has another origin.
+  await app.register(cors, {
+    origin: true,
+    allowedHeaders: ['authorization_token', 'x-correlation-id', 'content-type', 'accept'],
+  });
+  // The best compression would take seconds for every page that a test opens.
+  await app.register(compress, { brotliOptions: { params: { [constants.BROTLI_PARAM_QUALITY]: 4 } } });
+  userPoolRoutes(app, students.pool);
+  switches.routes(app, students);
+
+  for (const one of [...operations, componentData(components)]) {
+    app.route({
+      method: one.method,
+      url: `${API_ROOT}/${one.path}`,
+      handler: (request, reply) => answer(one, request, reply, students, switches),
+    });
+  }
+
+  if (folder) {
+    await app.register(serveFiles, { root: folder, wildcard: true, cacheControl: true, maxAge: 0 });
+    app.setNotFoundHandler((request, reply) => {
+      const isPage =
+        request.method === 'GET' && !/\.\w+(\?|$)/.test(request.url) && !request.url.startsWith(API_ROOT);
+      return isPage
+        ? reply.sendFile('index.html')
+        : reply.code(404).send({ message: `Nothing at ${request.url}` });
+    });
+  }
+  return app;
+}
+
+async function answer(
+  one: Operation,
+  request: FastifyRequest,
+  reply: FastifyReply,
+  students: Students,
+  switches: TestSwitches,
+): Promise<unknown> {
+  switches.log(request, one.path);
+  const bent = switches.take(request, one.path);
+  if (bent?.delay) await setTimeout(bent.delay);
+  if (bent?.status || bent?.body !== undefined) return reply.code(bent.status ?? 200).send(bent.body ?? {});
+  try {
+    check('request', one, one.body, request.body);
+    check('query', one, one.query, request.query);
+    const result = await one.handle(callOf(one, request, students));
+    const faults = faultsOf(one.result, result);
+    if (faults) throw new Refusal(500, `This server's own answer is wrong: ${faults}`);
+    return reply.send(result);
+  } catch (error) {
+    const status = error instanceof Refusal ? error.status : 500;
+    const message = error instanceof Error ? error.message : String(error);
+    if (status !== 401) console.warn(`${status} ${one.method} ${one.path}: ${message}`);
+    return reply.code(status).send({ message });
+  }
+}
+
+function check(what: string, one: Operation, schema: Operation['body'], value: unknown): void {
+  const faults = schema && faultsOf(schema, value);
+  if (faults) throw new Refusal(400, `Wrong ${what}: ${faults}`);
+}
+
+function callOf(one: Operation, request: FastifyRequest, students: Students): Call<unknown, unknown> {
+  const token = request.headers['authorization_token'];
+  const user = one.open || typeof token !== 'string' ? null : students.byToken(token);
+  if (!one.open && !user) throw new Refusal(401, 'Nobody is signed in');
+  return {
+    body: request.body,
+    query: request.query,
+    students,
+    email: user?.email ?? '',
+    origin: `${request.protocol}://${request.host}`,
+    get student() {
+      if (!user?.student) throw new Refusal(404, 'There is no student record for this account');
+      return user.student;
+    },
+  };
+}

@@ -1,0 +1,62 @@
+import { Type } from '@sinclair/typebox';
+import { ClickStreamEnvelope } from '../../src/wire/click-stream';
+import { optional, record, text } from '../../src/wire/record';
+import {
+  AppVersionRequest,
+  AppVersionResponse,
+  DeviceLogRecord,
+  LabelOverridesAnswer,
+  UserLocation,
+  UserLocationRequest,
+} from '../../src/wire/start';
+import { operation } from '../operation';
+import { pageLayout } from './page-layout';
+
+export const Received = Type.Object({ status: Type.Literal(200) });
+export const received = { status: 200 } as const;
+
+const optionalIds = record({
+  email: optional(text),
+  cognito_uuid: optional(text),
+  device_uuid: optional(text),
+  student_uuid: optional(text),
+});
+
+export const startOperations = [
+  operation('GET', 'v4/mobile-app/page-layout-structure', {
+    open: true,
+    query: optionalIds,
+    result: Type.Object({ status: Type.Literal(200), result: Type.Array(Type.Unknown()) }),
+    handle: () => ({ ...received, result: pageLayout }),
+  }),
+  operation('POST', 'v4/mobile-app/latest-version', {
+    open: true,
+    body: AppVersionRequest,
+    result: AppVersionResponse,
+    handle: () => ({ status: 200 }),
+  }),
+  operation('POST', 'v4/mobile-app/user/location', {
+    open: true,
+    body: UserLocationRequest,
+    result: UserLocation,
+    handle: () => ({ siteId: 'Nigeria', countryCode: 'NG', isPICSNeeded: false }),
+  }),
+  operation('GET', 'v4/mobile-app/property', {
+    open: true,
+    query: record({ siteId: text, language: text, mobileID: optional(text), login: optional(text) }),
+    result: LabelOverridesAnswer,
+    handle: () => ({}),
+  }),
+  operation('POST', 'v4/mobile-app/user/click-stream-event', {
+    open: true,
+    body: ClickStreamEnvelope,
+    result: Received,
+    handle: () => received,
+  }),
+  operation('POST', 'v4/mobile-app/device/logs-from-device', {
+    open: true,
+    body: DeviceLogRecord,
+    result: Received,
+    handle: () => received,
+  }),
+];

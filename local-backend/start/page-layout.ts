@@ -1,0 +1,124 @@
+import type {
+  MicroComponentDescriptor,
+  PageEntry,
+  PageLayout,
+  PageSlots,
+} from '../../src/wire/component-data';
+
+type Descriptor = [
+  component: string,
+  shownAs: string,
+  more?: Omit<MicroComponentDescriptor, 'component-name'>,
+];
+type Module = [name: string, ...descriptors: Descriptor[]];
+
+/** Positions are counted from "1" on every level. */
+const numbered = <T>(items: T[]): Record<string, T> =>
+  Object.fromEntries(items.map((item, index) => [String(index + 1), item]));
+
+function page(pageName: string, ...modules: Module[]): PageEntry {
+  const slots: PageSlots = numbered(
+    modules.map(([name, ...descriptors]) => ({
+      [name]: numbered(
+        descriptors.map(([component, shownAs, more]) => ({
+          'component-name': component,
+          'display-name': shownAs,
+          ...more,
+        })),
+      ),
+    })),
+  );
+  return { pageName, [`app-page-${pageName}`]: slots } as PageEntry;
+}
+
+const events: Module = [
+  'app-module-events',
+  [
+    'about-events',
+    'About',
+    {
+      title: 'About our events',
+      subTitle: 'Meet universities',
+      description: 'Fairs and webinars all year.',
+      thumbnailUrl: '',
+      videoUrl: '',
+    },
+  ],
+  ['my-events', 'Events'],
+  [
+    'discover-events',
+    'Discover',
+    {
+      title: 'Discover events',
+      subTitle: 'More events near you',
+      description: 'See what is coming up.',
+      imageUrl: '',
+      ctaLabel: 'Browse events',
+      ctaUrl: 'https://events.example.com',
+    },
+  ],
+];
+
+/** Which widgets each page shows. The names are the ones that the app's registries know. */
+export const pageLayout: PageLayout = [
+  page(
+    'home',
+    ['app-module-nba-banner', ['title', 'Next step']],
+    [
+      'app-module-content-hub',
+      ['i1', 'Speak to a counsellor'],
+      ['i2', 'My documents'],
+      ['i3', 'Institutions for you'],
+      ['i4', 'Study events'],
+      ['i5', 'On-arrival rewards'],
+      ['i6', 'Ask a student'],
+      ['i7', 'Scholarships'],
+    ],
+    [
+      'app-module-courses',
+      ['dynamic-course-component', 'Courses for you', { 'api-name': 'RECOMMENDATION_ENGINE' }],
+    ],
+    events,
+    ['app-module-article', ['nba-guidance-component', 'Guidance for you']],
+    ['app-module', ['scholarship', 'Popular scholarships']],
+    ['app-module-notification', ['notification', 'Notifications']],
+  ),
+  page('event-listing', events),
+  page('scholarship-listing', ['app-module', ['scholarship', 'Scholarships']]),
+  page(
+    'hamburger',
+    [
+      'app-module-features',
+      ['shortlist', 'Shortlist'],
+      ['history', 'History'],
+      ['study-profile', 'Study profile'],
+      ['documents', 'Documents'],
+      ['track-progress', 'Track Progress'],
+    ],
+    [
+      'app-module-student-resources',
+      ['courses', 'Courses'],
+      ['institutions', 'Institutions'],
+      ['articles', 'Articles'],
+      ['videos', 'Videos'],
+      ['scholarships', 'Scholarships'],
+      ['events', 'Events'],
+    ],
+    [
+      'app-module-for-you',
+      ['offers', 'Exclusive Uvo offers'],
+      ['arrival', 'On arrival support'],
+      ['counsellor', 'Speak to a counsellor'],
+      ['share', 'Share your shortlists'],
+    ],
+    [
+      'app-module-reference',
+      ['tanvo', 'Tanvo by Uvo app'],
+      ['website', 'Uvo website'],
+      ['office', 'Find Uvo office'],
+      ['review', 'Review'],
+      ['refer', 'Refer a friend'],
+      ['help', 'Help'],
+    ],
+  ),
+];

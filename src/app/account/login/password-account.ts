@@ -1,0 +1,58 @@
+import { inject, Injectable } from '@angular/core';
+import { poolError } from '@app/core/identity/pool-error';
+import { oneTimePassword, userNameOf } from '@app/core/identity/user-name';
+import { UiUtilService } from '@app/core/ui-util.service';
+import { IdentityClient } from '@app/platform/identity/identity-client';
+
+const TOO_MANY_CODES = 'Sorry! Resend request can be made maximum 4 times only.';
+
+/** Gives a student who used to sign in through a social provider an account with a password. */
+@Injectable({ providedIn: 'root' })
+export class PasswordAccount {
+  private readonly identity = inject(IdentityClient);
+  private readonly uiUtil = inject(UiUtilService);
+
+  /** Creates the account, once, and has the pool mail a code with which the student sets the password. */
+  async prepare(email: string): Promise<void> {
+    const username = await userNameOf(email);
+    try {
+      await this.identity.signUp({
+        username,
+        password: oneTimePassword(),
+        attributes: { email, name: username },
+        clientMetadata: { isDravoUser: 'true' },
+      });
+    } catch (error) {
+      const failure = poolError(error);
+      if (failure.kind === 'blocked')
+        return this.uiUtil.openRedShieldErrorPopUp(failure.incidentId, 'loginPage');
+      const exists = failure.kind === 'known' && failure.name === 'UsernameExistsException';
+      // The account is there all the same when only the pool's own follow-up failed.
+      const created = failure.message.includes('PostConfirmation failed with error');
+      if (!exists && !created) return;
+    }
+    await this.identity.signOut().catch(() => undefined);
+    await this.identity.forgotPassword(email).catch(async (error: unknown) => {
+      if (isLimit(error)) await this.uiUtil.showToast(TOO_MANY_CODES);
+    });
+  }
+
+  async resendCode(email: string): Promise<void> {
+    try {
+      await this.identity.forgotPassword(email);
+      await this.uiUtil.showToast('OTP successfully sent to your email, Please check.');
+    } catch (error) {
+      const failure = poolError(error);
+      if (failure.kind === 'blocked')
+        await this.uiUtil.openRedShieldErrorPopUp(failure.incidentId, 'forgetPassword');
+      else if (isLimit(error)) await this.uiUtil.showToast(TOO_MANY_CODES);
+    }
+  }
+}
+
+function isLimit(error: unknown): boolean {
+  const failure = poolError(error);
+  return (
+    failure.kind === 'known' && ['LimitExceededException', 'TooManyRequestsException'].includes(failure.name)
+  );
+}

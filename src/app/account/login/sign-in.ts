@@ -1,0 +1,182 @@
+import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { SignUpService } from '@app/core/account/sign-up.service';
+import { AnalyticsConstants } from '@app/core/analytics/analytics-constants';
+import { AnalyticsService } from '@app/core/analytics/analytics.service';
+import { ClickStreamEventTypes } from '@app/core/analytics/click-stream-event-types';
+import { UxCamEvents } from '@app/core/analytics/ux-cam-events';
+import { AdjustTokens } from '@app/core/attribution/adjust-tokens';
+import { AdjustService } from '@app/core/attribution/adjust.service';
+import { GetUDIDService } from '@app/core/identity/get-udid.service';
+import { poolError } from '@app/core/identity/pool-error';
+import { dropForeignStudentId, keepStudentId } from '@app/core/identity/student-id';
+import { noPreferences } from '@app/core/preferences/study-preferences';
+import { KeyValueStorage } from '@app/core/storage/key-value-storage';
+import { local } from '@app/core/storage/text-store';
+import { UiUtilService } from '@app/core/ui-util.service';
+import { IdentityClient } from '@app/platform/identity/identity-client';
+import type { StudentRegistration } from '@wire/account';
+import { firstValueFrom } from 'rxjs';
+
+const { screen, event_name, category, label, uxCamScreen } = AnalyticsConstants;
+const about = (Label: string) => ({ Category: category.signIn, Label, pageName: screen.signIn });
+
+/** What the sign-in screen shows after an attempt; "done" has left it. */
+export type SignInOutcome = 'done' | 'wrong password' | 'unknown address' | 'failed';
+
+export interface SignInAttempt {
+  email: string;
+  password: string;
+  /** The student has never used the app: the onboarding welcome follows in place of the home page. */
+  firstVisit: boolean;
+  /** The page under which the click stream knows the attempt. */
+  pageName: string;
+}
+
+/** Signs in to the user pool, makes sure of the student record and opens the first page. */
+@Injectable({ providedIn: 'root' })
+export class SignIn {
+  private readonly identity = inject(IdentityClient);
+  private readonly signUpService = inject(SignUpService);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly adjustService = inject(AdjustService);
+  private readonly getUDIDService = inject(GetUDIDService);
+  private readonly uiUtil = inject(UiUtilService);
+  private readonly storage = inject(KeyValueStorage);
+  private readonly router = inject(Router);
+
+  async attempt({ email, password, firstVisit, pageName }: SignInAttempt): Promise<SignInOutcome> {
+    void this.uiUtil.showLoader();
+    let sub: string;
+    try {
+      sub = (await this.identity.signIn(email, password)).attributes['sub'] ?? '';
+    } catch (error) {
+      await this.uiUtil.hideLoader();
+      return this.explain(error);
+    }
+    this.reportSignedIn(email, pageName);
+    await this.storage.set('loginType', 'email');
+    await this.storage.set('refreshToken', 'signed-in');
+    dropForeignStudentId(email);
+    local.set('cognito_uuid', sub);
+    local.set('displayUid', email);
+    local.set('isPassowrdLogin', 'true');
+    try {
+      await this.findStudent(email, sub);
+    } catch (error) {
+      // Signed in to the pool, but without a student record there is no page to show: the next attempt goes on here.
+      await this.uiUtil.hideLoader();
+      console.warn('The student record could not be found or made', error);
+      return 'failed';
+    }
+    if (firstVisit) {
+      await this.uiUtil.hideLoader();
+      await this.router.navigateByUrl('/on-boarding-welcome');
+    } else {
+      await this.loadPreferences();
+      await this.uiUtil.hideLoader();
+      void this.analytics.getFunctionalUserAttributes();
+      this.analytics.xtremePushTag('user.email', email);
+      this.adjustService.adjustEventTracking(AdjustTokens.sign_in);
+      await this.adjustService.homeNavigation();
+    }
+    return 'done';
+  }
+
+  private async findStudent(email: string, sub: string): Promise<void> {
+    const { device_uuid } = this.getUDIDService.getUuids();
+    const { studentUUID } = await firstValueFrom(
+      this.signUpService.getStudentUdid(email, sub, device_uuid, ''),
+    );
+    const id = studentUUID || (await this.createStudent(email));
+    keepStudentId(id, email);
+    this.analytics.xtrempushSetUser(id);
+    this.analytics.uxCamUserProperty('student_uuid', id);
+  }
+
+  private async createStudent(email: string): Promise<string> {
+    const { student_uuid, device_uuid, cognito_uuid } = this.getUDIDService.getUuids();
+    const registration: StudentRegistration = {
+      student_uuid,
+      email,
+      device_uuid,
+      cognito_uuid,
+      studentBaseInfo: {
+        cognitoIdentityID: [],
+        title: '',
+        firstName: '',
+        middleName: '',
+        lastName: '',
+        dateOfBirth: '',
+        primaryEmail: email,
+        primaryMobileNumber: '',
+        gender: '',
+        countryOfResidencyCode: '',
+        countryOfCitizenshipCode: '',
+        recordCreatedBySystem: 'Orlix-MobileApp',
+        recordUpdatedBySystem: 'Orlix-MobileApp',
+      },
+      studyRelatedUvoInfo: {
+        termsAndConditionVersion: await this.storage.get('termsVersion'),
+        termsAndConditionsAcceptance: 'yes',
+      },
+      marketingAcceptance: { acceptSms: 'no', acceptEmails: 'no', acceptPhoneCalls: 'no' },
+      studentAdditionalInfo: {
+        mobileAppDownloaded: true,
+        mobileLastLoginDate: new Date().toISOString(),
+        contactMeBy: 'Phone,Email',
+      },
+    };
+    return (await firstValueFrom(this.signUpService.studentLogBff(registration))).studentUuid;
+  }
+
+  private async loadPreferences(): Promise<void> {
+    try {
+      const answer = await firstValueFrom(
+        this.signUpService.getUserPreferences(this.getUDIDService.snakeIds()),
+      );
+      const stored = answer.message === 'success' ? answer.user_preferences : undefined;
+      await this.storage.set('UserPreferences', stored ?? noPreferences());
+      await this.storage.remove('preferencesUnread');
+    } catch (error) {
+      console.warn('The study preferences could not be read', error);
+      await this.storage.set('UserPreferences', noPreferences());
+      await this.storage.set('preferencesUnread', true);
+    }
+    this.analytics.logEvent(event_name.signinEmail, about(label.signin));
+  }
+
+  private async explain(error: unknown): Promise<SignInOutcome> {
+    const failure = poolError(error);
+    if (failure.kind === 'blocked') {
+      await this.uiUtil.openRedShieldErrorPopUp(failure.incidentId, 'loginPage');
+      return 'failed';
+    }
+    if (failure.name === 'UserNotFoundException') return 'unknown address';
+    if (failure.name === 'NotAuthorizedException' && failure.message === 'Incorrect username or password.') {
+      this.analytics.logEvent(event_name.inCorrectPassword, about(label.signinAuthFailure));
+      this.reportFailure('Incorrect password');
+      return 'wrong password';
+    }
+    this.analytics.logEvent(event_name.signinFailureEmail, about(label.signinAuthFailure));
+    if (failure.name === 'UserNotConfirmedException') {
+      const text = "You're almost ready to start enjoying our app, please complete the verification";
+      await this.uiUtil.showToast(text);
+    } else this.reportFailure(failure.message);
+    return 'failed';
+  }
+
+  private reportSignedIn(email: string, pageName: string): void {
+    this.analytics.track({
+      uxcamScreen: uxCamScreen.signIn,
+      uxcam: [UxCamEvents.signin_method, { medium: '[EMAIL]' }],
+      clickStream: [{ signedInMethod: 'Email' }, pageName, ClickStreamEventTypes.UVOAccount_SignedIn],
+    });
+    this.analytics.xtremePushTag('user.email', email);
+  }
+
+  private reportFailure(signinFailureReason: string): void {
+    const record = { signedInMethod: 'Email', signinFailureReason };
+    void this.analytics.eventLogInMP(record, screen.signIn, ClickStreamEventTypes.UVOAccount_SignIn_Failed);
+  }
+}

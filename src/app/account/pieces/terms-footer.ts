@@ -1,0 +1,35 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { TranslatePipe } from '@app/core/labels/translate.pipe';
+import { UtilityService } from '@app/core/utility.service';
+
+/** What a student agrees to by going on. */
+@Component({
+  selector: 'app-terms-footer',
+  imports: [TranslatePipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    {{ 'welcomePage.privacyText' | translate }}
+    <button type="button" class="uvo-link" (click)="utilityService.termsConditions()">
+      {{ 'welcomePage.privacyText1' | translate }}
+    </button>
+    {{ 'welcomePage.privacyText2' | translate }}
+    <button type="button" class="uvo-link" (click)="utilityService.privacyPolicy()">
+      {{ 'welcomePage.privacyPolicy' | translate }}
+    </button>
+  `,
+  styles: `
+    :host {
+      display: block;
+      max-width: 320px;
+      margin: auto auto 0;
+      padding: var(--uvo-space-6) 0 var(--uvo-space-4);
+      font: var(--uvo-text-small);
+      text-align: center;
+      text-wrap: balance;
+      color: var(--uvo-ink-2);
+    }
+  `,
+})
+export class TermsFooter {
+  protected readonly utilityService = inject(UtilityService);
+}

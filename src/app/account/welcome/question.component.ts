@@ -1,0 +1,120 @@
+import { ChangeDetectionStrategy, Component, inject, type OnInit, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
+import { Router } from '@angular/router';
+import { SignUpService } from '@app/core/account/sign-up.service';
+import { AnalyticsConstants } from '@app/core/analytics/analytics-constants';
+import { AnalyticsService } from '@app/core/analytics/analytics.service';
+import { ClickStreamEventTypes } from '@app/core/analytics/click-stream-event-types';
+import { UxCamEvents } from '@app/core/analytics/ux-cam-events';
+import { keepStudentId } from '@app/core/identity/student-id';
+import { TranslatePipe } from '@app/core/labels/translate.pipe';
+import { local } from '@app/core/storage/text-store';
+import { UiUtilService } from '@app/core/ui-util.service';
+import { ErrorLine } from '@app/ui/error-line';
+import { Slider } from '@app/ui/slider';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonInput } from '@ionic/angular/ion-input';
+import { addIcons } from 'ionicons';
+import { informationCircleOutline } from 'ionicons/icons';
+import { map } from 'rxjs';
+import type { SwiperOptions } from 'swiper/types';
+import { emailCheck } from '../pieces/email-check';
+import { NoSpaces } from '../pieces/no-spaces.directive';
+import { nextScreen } from './look-up';
+
+const { screen, event_name, category, uxCamScreen, label } = AnalyticsConstants;
+
+/** The first screen of a signed-out student: asks for the address and leads on by what the backend knows of it. */
+@Component({
+  selector: 'app-question',
+  imports: [
+    ErrorLine,
+    IonButton,
+    IonContent,
+    IonIcon,
+    IonInput,
+    NoSpaces,
+    ReactiveFormsModule,
+    Slider,
+    TranslatePipe,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './question.component.html',
+  styleUrl: './question.component.css',
+})
+export class QuestionComponent implements OnInit {
+  private readonly signUpService = inject(SignUpService);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly uiUtil = inject(UiUtilService);
+  private readonly router = inject(Router);
+
+  protected readonly slides = [1, 3, 4, 5, 6];
+  protected readonly carousel: SwiperOptions = { loop: true, effect: 'cube', autoplay: { delay: 5000 } };
+
+  protected readonly form = new FormGroup({
+    email: new FormControl('', { nonNullable: true, validators: emailCheck }),
+  });
+  protected readonly valid = toSignal(this.form.statusChanges.pipe(map((status) => status === 'VALID')), {
+    initialValue: false,
+  });
+  protected readonly empty = toSignal(this.form.controls.email.valueChanges.pipe(map((email) => !email)), {
+    initialValue: true,
+  });
+  protected readonly submitted = signal(false);
+  protected readonly showError = signal(false);
+
+  constructor() {
+    addIcons({ informationCircleOutline });
+  }
+
+  ngOnInit(): void {
+    void this.analytics.eventLogInMP('', screen.onBoarding, ClickStreamEventTypes.PageViewed);
+  }
+
+  protected changed(): void {
+    this.showError.set(false);
+    const { email } = this.form.controls;
+    if (email.value !== email.value.trim()) email.setValue(email.value.trim());
+  }
+
+  protected async next(): Promise<void> {
+    this.submitted.set(true);
+    this.showError.set(this.form.invalid);
+    if (this.form.invalid) return;
+    const email = this.form.controls.email.value;
+    local.set('displayUid', email);
+    void this.uiUtil.showLoader();
+    try {
+      const target = nextScreen(await this.signUpService.checkUserInCp(email), email);
+      await this.uiUtil.hideLoader();
+      if (target.studentId) keepStudentId(target.studentId, email);
+      this.report(target.path);
+      await this.router.navigate([target.path], { queryParams: target.queryParams });
+      this.form.reset();
+    } catch (error) {
+      // The address stays, so that the student can try again.
+      await this.uiUtil.hideLoader();
+      console.warn('The address could not be looked up', error);
+    }
+  }
+
+  private report(path: string): void {
+    if (path === '/on-boarding') {
+      this.analytics.track({ uxcamScreen: uxCamScreen.home, uxcam: UxCamEvents.find_your_perfect_course });
+    }
+    if (path === '/login') {
+      this.analytics.track({
+        firebase: [
+          event_name.next,
+          { Category: screen.Onboard, Label: label.next, pageName: category.onBoard },
+        ],
+        uxcamScreen: uxCamScreen.home,
+        uxcam: UxCamEvents.next,
+        clickStream: [{}, screen.Onboard, ClickStreamEventTypes.ButtonClicked],
+      });
+    }
+  }
+}

@@ -1,0 +1,191 @@
+import { inject, Injectable } from '@angular/core';
+import { Attribution } from '@app/platform/attribution';
+import { DeviceInformation } from '@app/platform/device-information';
+import { PushMessages } from '@app/platform/push-messages';
+import { SessionAnalytics } from '@app/platform/session-analytics';
+import { UsageAnalytics, type UsageParameters } from '@app/platform/usage-analytics';
+import type { ClickStreamEnvelope, ClickStreamMessage } from '@wire/click-stream';
+import type { FunctionalUserAttributesRequest } from '@wire/user-flags';
+import { BehaviorSubject } from 'rxjs';
+import { HttpBaseService } from '../http/http-base.service';
+import { GetUDIDService } from '../identity/get-udid.service';
+import { studyLevelCode } from '../preferences/study-preferences';
+import { KeyValueStorage } from '../storage/key-value-storage';
+import { local, session } from '../storage/text-store';
+import { isBlankOrNull } from '../validation/blank';
+import { AppLeadService } from './app-lead.service';
+import { clickStreamMessage, withoutAddress } from './click-stream-message';
+import { UserFlags } from './user-flags';
+
+/** One thing that happened, as each analytics service hears of it. */
+export interface Tracked {
+  /** Firebase screen names. */
+  screen?: string | string[];
+  firebase?: [event: string, parameters: UsageParameters];
+  uxcamScreen?: string;
+  uxcam?: string | [event: string, properties: Record<string, unknown>];
+  clickStream?: [record: ClickStreamMessage, pageName: string, eventType?: string];
+  /** An Adjust event token. */
+  attribution?: string;
+}
+
+const orBlank = (value: string | null): string => (isBlankOrNull(value) ? ' ' : value);
+
+/** The one channel for usage reports. In a browser only the backend hears of them. */
+@Injectable({ providedIn: 'root' })
+export class AnalyticsService extends HttpBaseService {
+  private readonly usage = inject(UsageAnalytics);
+  private readonly sessions = inject(SessionAnalytics);
+  private readonly push = inject(PushMessages);
+  private readonly attribution = inject(Attribution);
+  private readonly device = inject(DeviceInformation);
+  private readonly getUDIDService = inject(GetUDIDService);
+  private readonly storage = inject(KeyValueStorage);
+  private readonly appLead = inject(AppLeadService);
+  private readonly flags = inject(UserFlags);
+
+  private fetchingFlags: Promise<void> | null = null;
+
+  /** true asks the app's root to open the side menu. */
+  readonly hamMenuSubject = new BehaviorSubject(false);
+
+  track({ screen = [], firebase, uxcamScreen, uxcam, clickStream, attribution }: Tracked): void {
+    for (const name of [screen].flat()) this.screenView(name);
+    if (firebase) this.logEvent(...firebase);
+    if (uxcamScreen) this.uxCamScreenView(uxcamScreen);
+    if (typeof uxcam === 'string') this.uxCamEventLogging(uxcam);
+    else if (uxcam) this.uxCamEventLogging(...uxcam);
+    if (clickStream) void this.eventLogInMP(...clickStream);
+    if (attribution) this.attribution.trackEvent(attribution);
+  }
+
+  isBrowser(): boolean {
+    return this.device.isBrowser;
+  }
+
+  screenView(name: string): void {
+    this.usage.setCurrentScreen(name);
+  }
+
+  logEvent(name: string, parameters: UsageParameters): void {
+    this.usage.logEvent(name, parameters);
+  }
+
+  setUserProperty(name: string, value: string): void {
+    this.usage.setUserProperty(name, value);
+  }
+
+  setUserId(id: string): void {
+    this.usage.setUserId(id);
+  }
+
+  integrateUXCam(): void {
+    this.sessions.start(this.baseService.uxCamKeyToken);
+  }
+
+  uxCamScreenView(name: string): void {
+    this.sessions.screen(name);
+  }
+
+  uxCamEventLogging(name: string, properties?: Record<string, unknown>): void {
+    this.sessions.event(name, isBlankOrNull(properties) ? undefined : properties);
+  }
+
+  uxCamUserProperty(name: string, value: string): void {
+    this.sessions.userProperty(name, value);
+  }
+
+  xtremePushTag(tag: string, value: string): void {
+    this.push.hitTag(tag, value);
+  }
+
+  xtrempushSetUser(id: string): void {
+    this.push.setUser(id);
+  }
+
+  /** Posts one click-stream event. Completes once it is on its way; a lost one is not sent again. */
+  async eventLogInMP(record: ClickStreamMessage | '', pageName: string, eventType?: string): Promise<void> {
+    const identity = this.getUDID();
+    const message = clickStreamMessage({
+      user: await this.getUserTrackData(),
+      page: this.getPagedata(pageName),
+      record: record || {},
+      eventType,
+      now: new Date(),
+    });
+    const envelope: ClickStreamEnvelope = {
+      ...identity,
+      event: {
+        DeliveryStreamName: 'analytics_clickstream_firehose_stream',
+        Record: {
+          Data: { eventMessage: { uvoorlixmobileapp_json: message, systemname: 'UvoOrlixMobileApp' } },
+        },
+      },
+    };
+    this.post(this.apiEndpoint.eventLogEndPoint(), envelope, this.options).subscribe({
+      error: () => undefined,
+    });
+  }
+
+  getUDID(): Omit<ClickStreamEnvelope, 'event'> {
+    const ids = this.getUDIDService.getUuids();
+    return {
+      correlation_id: orBlank(session.get('correlation_id')),
+      student_uuid: orBlank(ids.student_uuid),
+      cognito_uuid: orBlank(ids.cognito_uuid),
+      email: orBlank(ids.email),
+      device_uuid: orBlank(ids.device_uuid),
+    };
+  }
+
+  async getUserTrackData(): Promise<ClickStreamMessage> {
+    const ids = this.getUDIDService.getUuids();
+    const { model, platform } = this.device.facts;
+    return {
+      userloggedIn: isBlankOrNull(ids.isPassword) ? 'N' : 'Y',
+      userTrackingId: orBlank(ids.device_uuid),
+      studentId: orBlank(ids.student_uuid),
+      siteName: orBlank(await this.storage.get('siteId')),
+      siteLanguage: 'English',
+      isMobileUser: 'Y',
+      userAgent: navigator.userAgent,
+      mobileDeviceModel: model,
+      mobileDeviceOS: platform ?? '',
+    };
+  }
+
+  getPagedata(pageName: string): ClickStreamMessage {
+    return {
+      pageName,
+      requestURL: withoutAddress(local.get('currentUrl')),
+      refererURL: withoutAddress(local.get('prevsUrl')),
+    };
+  }
+
+  /**
+   * Fetches what the backend has decided for this student. Completes normally also when it could not. Sign-in and tab
+   * bar ask within a moment of each other: one request serves both.
+   */
+  getFunctionalUserAttributes(): Promise<void> {
+    this.fetchingFlags ??= this.fetchFlags().finally(() => (this.fetchingFlags = null));
+    return this.fetchingFlags;
+  }
+
+  private async fetchFlags(): Promise<void> {
+    const countryCode = await this.storage.get('countryCode');
+    const preferences = await this.storage.get('UserPreferences');
+    this.flags.noteDay(new Date());
+    const request: FunctionalUserAttributesRequest = {
+      ...this.getUDIDService.snakeIds(),
+      correlation_id: session.get('correlation_id') ?? '',
+      geographic_id: countryCode,
+      website: 'Orlix App',
+      score: '1',
+      studyLevel: studyLevelCode(preferences),
+    };
+    if ([request.cognito_uuid, request.device_uuid, request.email, request.student_uuid].some(isBlankOrNull))
+      return;
+    const answer = await this.appLead.getFunctionalUserAttributes(request);
+    if (answer !== undefined) await this.flags.store(answer);
+  }
+}

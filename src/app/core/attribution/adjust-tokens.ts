@@ -1,0 +1,17 @@
+/** The app's host on Adjust's link domain. An example value, as the tokens are: put your own account's here. */
+export const shareLinkBase = 'https://uvo-example.go.link';
+
+export const AdjustTokens = {
+  sign_in: 'sgnin1',
+  sign_up: 'sgnup1',
+  enquiry: 'enqry1',
+  tivrel_short: 'tvshrt',
+  tivrel_long: 'tvlng1',
+  course_share: 'adj_t=course1',
+  article_share: 'adj_t=artcle1',
+  refer_friend: 'adj_t=referf1',
+  institution_share: 'adj_t=institu1',
+  scholarship_share: 'adj_t=scholar1',
+  tivrel_tab_welcome_share: 'adj_t=tivwelc1',
+  applyTab: 'adj_t=applytb1',
+} as const;

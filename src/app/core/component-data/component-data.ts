@@ -1,0 +1,62 @@
+import type {
+  ComponentKeyAttributes,
+  MicroComponentDescriptor,
+  MicroComponentRequest,
+  MicroComponentResponse,
+} from '@wire/component-data';
+
+/** What a widget of a layout-driven page receives from its host. */
+export interface ComponentData {
+  moduleName: string;
+  moduleData: MicroComponentDescriptor[];
+  /** The kind of host, for example "homepage". */
+  moduleType: string;
+  code: string;
+  pageName: string;
+}
+
+/** Asks for one module's components. */
+export function wrapComponents(
+  moduleName: string,
+  descriptors: MicroComponentDescriptor[],
+): Pick<MicroComponentRequest, 'module_name' | 'component_name'> {
+  return { module_name: [moduleName], component_name: { [moduleName]: descriptors } };
+}
+
+/** A widget's request: its own module, the page it stands on, and the attributes in which it differs from empty. */
+export function componentRequest(
+  data: Pick<ComponentData, 'moduleName' | 'moduleData' | 'pageName'>,
+  differences: Partial<ComponentKeyAttributes> = {},
+): MicroComponentRequest {
+  return {
+    page_name: data.pageName,
+    ...wrapComponents(data.moduleName, data.moduleData),
+    key_attributes: {
+      course_id: '',
+      article_id: '',
+      opportunity_id: '',
+      institution_id: '',
+      list_id: '',
+      list_type_id: '',
+      page_no: '',
+      records_per_page: '',
+      destination: [],
+      subject_area: [],
+      ...differences,
+    },
+    // `MicroService` fills in who asks, at the moment of sending.
+    email: null,
+    student_uuid: null,
+    device_uuid: null,
+    cognito_uuid: null,
+  };
+}
+
+/** The content of one component in an answer; undefined when the backend has none. */
+export function componentEntry<T>(
+  answer: MicroComponentResponse | null,
+  moduleName: string,
+  componentName: string,
+): T | undefined {
+  return answer?.result?.[moduleName]?.[componentName] as T | undefined;
+}

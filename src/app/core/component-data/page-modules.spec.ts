@@ -1,0 +1,34 @@
+import type { PageLayout } from '@wire/component-data';
+import { modulesOf } from './page-modules';
+
+const descriptor = (name: string) => ({ 'component-name': name });
+const layout = [
+  { pageName: 'old', 'app-page-home': { '1': { 'app-module-old': {} } } },
+  {
+    pageName: 'home',
+    'app-page-home': {
+      '10': { 'app-module-last': { '1': descriptor('z') } },
+      '2': { 'app-module-b': { '2': descriptor('second'), '1': descriptor('first') }, 'app-module-a': {} },
+    },
+  },
+] as PageLayout;
+
+it('lists the modules of the last entry that holds the page, by position', () => {
+  const modules = modulesOf(layout, 'app-page-home', '', 'homepage');
+  expect(modules.map(({ moduleName }) => moduleName)).toEqual([
+    'app-module-b',
+    'app-module-a',
+    'app-module-last',
+  ]);
+  expect(modules[0]).toEqual({
+    moduleName: 'app-module-b',
+    moduleData: [descriptor('first'), descriptor('second')],
+    moduleType: 'homepage',
+    code: '',
+    pageName: 'home',
+  });
+});
+
+it('has no modules for a page that the layout lacks', () => {
+  expect(modulesOf(layout, 'app-page-chat', '', '')).toEqual([]);
+});

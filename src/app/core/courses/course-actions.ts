@@ -1,0 +1,45 @@
+import type { CourseSummary, ShortlistRequest } from '@wire/courses';
+import type { SnakeIds } from '@wire/identity';
+
+/** The route of a course's page. A course without an availability has a single blank in its place. */
+export function courseSegments({
+  uvoCourseId,
+  opportunityId,
+}: {
+  uvoCourseId: string;
+  opportunityId?: string;
+}): string[] {
+  return ['/home/course', uvoCourseId, opportunityId?.trim() ? opportunityId : ' '];
+}
+
+/** What the in-app application needs to know of a course, where the student's country has it. */
+export function samCourseFields(
+  { countryId, studyLevel, studyLevelId }: Pick<CourseSummary, 'countryId' | 'studyLevel' | 'studyLevelId'>,
+  samEnabled: string | null,
+): object {
+  return samEnabled === 'Y' ? { countryId, studyLevel, studyLevelId } : {};
+}
+
+type ShortlistCourse = Pick<
+  CourseSummary,
+  'uvoCourseId' | 'opportunityId' | 'uvoInstitutionId' | 'algorithmName' | 'recommendedPosition'
+>;
+
+export function shortlistRequest(
+  ids: SnakeIds,
+  course: ShortlistCourse,
+  { listId, listTypeId }: Pick<CourseSummary, 'listId' | 'listTypeId'>,
+  activity: ShortlistRequest['activity_name'],
+): ShortlistRequest {
+  return {
+    ...ids,
+    activity_name: activity,
+    uvo_course_id: course.uvoCourseId,
+    opportunity_id: course.opportunityId,
+    uvo_provider_id: course.uvoInstitutionId,
+    list_id: listId,
+    list_type_id: listTypeId,
+    algorithm_name: course.algorithmName,
+    recommended_position: course.recommendedPosition,
+  };
+}

@@ -1,0 +1,124 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, type OnInit } from '@angular/core';
+import { PopupHeader } from '@app/ui/popup-header';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import type { PopupActionClickStreamEvent } from '@wire/click-stream';
+import { addIcons } from 'ionicons';
+import { shieldOutline } from 'ionicons/icons';
+import { AnalyticsConstants } from '../analytics/analytics-constants';
+import { AnalyticsService } from '../analytics/analytics.service';
+import { ClickStreamEventTypes } from '../analytics/click-stream-event-types';
+import { Popups } from '../overlay/popups';
+import { SessionEnd } from '../session/session-end';
+
+const { event_name, category, action, page_name } = AnalyticsConstants;
+
+/** The firewall's support mailbox is shown; mail goes to the app's own. */
+const FIREWALL_SUPPORT = 'security-support@uvo.example';
+const APP_SUPPORT = 'app-support@uvo.example';
+
+const REPORTED_AS: Record<string, string> = {
+  'Enquire form': 'Enquire_form',
+  'sam-intake': 'sam_intake',
+  'offer-in-principle': 'offer_in_principle',
+  'oip-detail-form': 'oip_detail_form',
+};
+const OFFERS_LOGOUT = [
+  'verifyCode',
+  'mobileNumber',
+  'getUserInfo',
+  'Profile',
+  'Enquire_form',
+  'offer_in_principle',
+  'sam_intake',
+  'oip_detail_form',
+  'passwordPage',
+];
+
+/** Says that the firewall in front of the backend has blocked a request. */
+@Component({
+  selector: 'app-redsheild-error-popup',
+  imports: [IonButton, IonContent, IonFooter, IonIcon, IonToolbar, PopupHeader],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <uvo-popup-header title="" closeLabel="Close" (closed)="close()" />
+    <ion-content class="uvo-reading ion-padding">
+      <div class="uvo-message">
+        <ion-icon name="shield-outline" aria-hidden="true" />
+        <h1>Authentication Error</h1>
+        <p>
+          For security reasons, this action is currently restricted. Please contact our support team at
+          <button type="button" class="uvo-link" (click)="writeToSupport()">{{ support }}</button>,
+          referencing incident ID {{ incidentId() }} for assistance. Thank you.
+        </p>
+      </div>
+    </ion-content>
+    @if (offersLogout()) {
+      <ion-footer>
+        <ion-toolbar><ion-button expand="block" (click)="logOut()">Log out</ion-button></ion-toolbar>
+      </ion-footer>
+    }
+  `,
+})
+export class RedsheildErrorPopupComponent implements OnInit {
+  readonly incidentId = input('');
+  /** The screen that met the block; the interceptor names none. */
+  readonly pageName = input('');
+
+  protected readonly support = FIREWALL_SUPPORT;
+  private readonly page = computed(() => REPORTED_AS[this.pageName()] ?? this.pageName());
+  protected readonly offersLogout = computed(() => OFFERS_LOGOUT.includes(this.page()));
+
+  private readonly analytics = inject(AnalyticsService);
+  private readonly popups = inject(Popups);
+  private readonly sessionEnd = inject(SessionEnd);
+
+  constructor() {
+    addIcons({ shieldOutline });
+  }
+
+  ngOnInit(): void {
+    this.analytics.screenView(page_name.redshield_error);
+    this.logEvent(event_name.redshield_ + this.page());
+  }
+
+  protected async close(): Promise<void> {
+    this.report('Close Icon', ClickStreamEventTypes.CloseClicked, event_name.redshield_close);
+    await this.popups.closeModal(true);
+  }
+
+  protected async writeToSupport(): Promise<void> {
+    this.report('Email hyperlink', ClickStreamEventTypes.ButtonClicked, event_name.redshield_hyperlink);
+    await this.popups.closeModal(true);
+    location.href = `mailto:${APP_SUPPORT}`;
+  }
+
+  protected async logOut(): Promise<void> {
+    this.report('Log out', ClickStreamEventTypes.ButtonClicked, event_name.redshied_logout);
+    await this.popups.closeModal(true);
+    await this.sessionEnd.end('rsError');
+  }
+
+  private report(CTATitle: string, eventType: string, firebaseEvent: string): void {
+    const record: PopupActionClickStreamEvent = {
+      CTATitle,
+      actionType: 'Interaction',
+      functionalityName: category.Redshield,
+      pageName: this.page(),
+    };
+    void this.analytics.eventLogInMP(record, this.page(), eventType);
+    this.logEvent(firebaseEvent);
+  }
+
+  private logEvent(name: string): void {
+    const parameters = {
+      Category: category.Redshield,
+      pagename: page_name.redshield_error,
+      Action: action.clicks,
+    };
+    this.analytics.logEvent(name, parameters);
+  }
+}

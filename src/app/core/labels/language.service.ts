@@ -1,0 +1,58 @@
+import { inject, Injectable } from '@angular/core';
+import { combineLatest, firstValueFrom, type Observable } from 'rxjs';
+import { AppConstants } from '../configuration/app-constants';
+import { KeyValueStorage } from '../storage/key-value-storage';
+import { local } from '../storage/text-store';
+import { isBlankOrNull } from '../validation/blank';
+import { LabelPropertiesService } from './label-properties.service';
+import { type LabelOverrides, Labels } from './labels';
+
+/** The label version in force: the backend's once it is ahead of the build's own. */
+export function effectiveVersion(stored: number | string | null): number | string {
+  return stored && Number(stored) > AppConstants.appVersion ? stored : AppConstants.appVersion;
+}
+
+@Injectable({ providedIn: 'root' })
+export class LanguageService {
+  private readonly labels = inject(Labels);
+  private readonly labelProperties = inject(LabelPropertiesService);
+  private readonly storage = inject(KeyValueStorage);
+
+  getLableForkey(key: string): Observable<string>;
+  getLableForkey(keys: string[]): Observable<Record<string, string>>;
+  getLableForkey(keys: string | string[]): Observable<string | Record<string, string>> {
+    if (typeof keys === 'string') return this.labels.text$(keys);
+    return combineLatest(Object.fromEntries(keys.map((key) => [key, this.labels.text$(key)])));
+  }
+
+  /** Downloads the overrides of the stored label version. A failure leaves the ones in force as they are. */
+  async updateTranslation(): Promise<void> {
+    const version = await this.storage.get('app_version');
+    try {
+      const answer = await firstValueFrom(
+        this.labelProperties.getLabelProperties(local.get('mobileID'), local.get('displayUid')),
+      );
+      if (isBlankOrNull(answer.labels)) return;
+      const overrides = JSON.parse(answer.labels) as LabelOverrides;
+      this.install(overrides);
+      void this.storage.set('updatedTranslations', overrides);
+      if (version !== null) void this.storage.set('translationUpdatedVersion', version);
+    } catch (error) {
+      console.warn('Error in labels', error);
+    }
+  }
+
+  /** Puts the stored overrides in force when they belong to the current label version. */
+  async setTranslation(): Promise<void> {
+    const version = effectiveVersion(await this.storage.get('app_version'));
+    const overrides = await this.storage.get('updatedTranslations');
+    const overridesVersion = await this.storage.get('translationUpdatedVersion');
+    if (overrides && String(overridesVersion) === String(version)) this.install(overrides);
+    else this.labels.overridesInForce = false;
+  }
+
+  private install(overrides: LabelOverrides): void {
+    this.labels.overrides = overrides;
+    this.labels.overridesInForce = true;
+  }
+}

@@ -1,0 +1,109 @@
+import { inject, Injectable, type Type } from '@angular/core';
+import { AlertController } from '@ionic/angular/alert-controller';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { PopoverController } from '@ionic/angular/popover-controller';
+import { BehaviorSubject } from 'rxjs';
+
+/** Marks a result that the popup itself gave, apart from a close by Back, by a lost network or by a tap outside. */
+const RESULT = 'result';
+
+export interface ModalOptions {
+  /** What the popup is, for screen readers. */
+  label: string;
+  inputs?: Record<string, unknown>;
+  cssClass?: string | string[];
+  /** Whether a tap outside closes it; it does unless said. */
+  backdropDismiss?: boolean;
+  /** Whether the bell of the home page hides while it is open. */
+  hidesBell?: boolean;
+}
+
+export interface AlertButton {
+  text: string;
+  /** The alert's main button. */
+  main?: boolean;
+  cssClass?: string;
+  /** false keeps the alert open. */
+  handler?: () => void | boolean | Promise<void | boolean>;
+}
+
+export interface AlertContent {
+  header?: string;
+  message: string;
+  cssClass?: string;
+  buttons: AlertButton[];
+  backdropDismiss?: boolean;
+}
+
+@Injectable({ providedIn: 'root' })
+export class Popups {
+  private readonly alerts = inject(AlertController);
+  private readonly modals = inject(ModalController);
+  private readonly popovers = inject(PopoverController);
+
+  /** true while a popup wants the bell out of the way. */
+  readonly belliconVisiblity = new BehaviorSubject(false);
+
+  /** The popup's own result, or undefined for every other way of closing. */
+  async openModal<T>(component: Type<unknown>, options: ModalOptions): Promise<T | undefined> {
+    return (await this.showModal<T>(component, options)).result;
+  }
+
+  /** As `openModal`, but resolves as soon as the popup is up. */
+  async showModal<T>(
+    component: Type<unknown>,
+    { label, inputs, cssClass, backdropDismiss = true, hidesBell = false }: ModalOptions,
+  ): Promise<{ result: Promise<T | undefined> }> {
+    if (hidesBell) this.belliconVisiblity.next(true);
+    const modal = await this.modals.create({
+      component,
+      componentProps: inputs,
+      cssClass,
+      backdropDismiss,
+      htmlAttributes: { 'aria-label': label },
+    });
+    const result = modal.onDidDismiss<T>().then(({ data, role }) => {
+      if (hidesBell) this.belliconVisiblity.next(false);
+      return role === RESULT ? data : undefined;
+    });
+    await modal.present();
+    return { result };
+  }
+
+  /** Closes the popup that is open, from within it. */
+  async closeModal(result?: unknown): Promise<void> {
+    await this.modals.dismiss(result, RESULT);
+  }
+
+  async showAlert({
+    header,
+    message,
+    cssClass,
+    buttons,
+    backdropDismiss = true,
+  }: AlertContent): Promise<void> {
+    const alert = await this.alerts.create({
+      header,
+      message,
+      cssClass,
+      backdropDismiss,
+      buttons: buttons.map(({ main, cssClass: own = '', ...button }) => ({
+        ...button,
+        cssClass: main ? `${own} uvo-main`.trim() : own,
+      })),
+      htmlAttributes: { 'aria-label': header || message },
+    });
+    await alert.present();
+  }
+
+  async isModalOpen(): Promise<boolean> {
+    return Boolean(await this.modals.getTop());
+  }
+
+  /** Closes what lies on top: a popover, else an alert, else a modal. */
+  async closeTop(): Promise<void> {
+    const top =
+      (await this.popovers.getTop()) ?? (await this.alerts.getTop()) ?? (await this.modals.getTop());
+    await top?.dismiss('closeByBackButton');
+  }
+}

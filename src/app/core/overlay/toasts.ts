@@ -1,0 +1,29 @@
+import { inject, Injectable } from '@angular/core';
+import { ToastController } from '@ionic/angular/toast-controller';
+
+export type ToastPosition = 'top' | 'middle' | 'bottom';
+
+@Injectable({ providedIn: 'root' })
+export class Toasts {
+  private readonly controller = inject(ToastController);
+
+  async show(
+    message: string,
+    position: ToastPosition = 'bottom',
+    cssClass = '',
+    duration = 2000,
+  ): Promise<void> {
+    // The tab bar is the lower edge of the pages that have one.
+    const tabBar = position === 'bottom' ? document.querySelector<HTMLElement>('ion-tab-bar') : null;
+    const toast = await this.controller.create({
+      message,
+      position,
+      cssClass,
+      duration,
+      mode: 'md',
+      ...(tabBar?.offsetParent && { positionAnchor: tabBar }),
+      htmlAttributes: { 'aria-label': message },
+    });
+    await toast.present();
+  }
+}

@@ -1,0 +1,26 @@
+import { inject, Injectable } from '@angular/core';
+import { KeyValueStore } from '@app/platform/key-value-store';
+import { type AtLogout, keyValueKeys, type KeyValues } from './keys';
+
+/** The asynchronous key-value store, opened through its table of keys. */
+@Injectable({ providedIn: 'root' })
+export class KeyValueStorage {
+  private readonly store = inject(KeyValueStore);
+
+  async get<Key extends keyof KeyValues>(key: Key): Promise<KeyValues[Key] | null> {
+    return ((await this.store.get(key)) ?? null) as KeyValues[Key] | null;
+  }
+
+  set<Key extends keyof KeyValues>(key: Key, value: KeyValues[Key]): Promise<void> {
+    return this.store.set(key, value);
+  }
+
+  remove(key: keyof KeyValues): Promise<void> {
+    return this.store.remove(key);
+  }
+
+  async removeAll(atLogout: AtLogout): Promise<void> {
+    const keys = Object.keys(keyValueKeys) as (keyof KeyValues)[];
+    await Promise.all(keys.filter((key) => keyValueKeys[key] === atLogout).map((key) => this.remove(key)));
+  }
+}

@@ -1,0 +1,9 @@
+/**
+ * The app-wide test for a missing value. Stored texts count too: what was absent or null when it was written reads
+ * "undefined" or "null". Numbers, booleans and white space are values.
+ */
+export function isBlankOrNull(value: unknown): value is null | undefined | '' | 'null' | 'undefined' {
+  if (value === null || value === undefined || value === '' || value === 'null' || value === 'undefined')
+    return true;
+  return typeof value === 'object' && !(value instanceof Date) && Object.keys(value).length === 0;
+}

@@ -1,0 +1,86 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  signal,
+  viewChild,
+  ViewContainerRef,
+  type OnInit,
+} from '@angular/core';
+import { Router } from '@angular/router';
+import { SignUpService } from '@app/core/account/sign-up.service';
+import { AnalyticsConstants } from '@app/core/analytics/analytics-constants';
+import { AnalyticsService } from '@app/core/analytics/analytics.service';
+import { ClickStreamEventTypes } from '@app/core/analytics/click-stream-event-types';
+import { UxCamEvents } from '@app/core/analytics/ux-cam-events';
+import { local, session } from '@app/core/storage/text-store';
+import { UiUtilService } from '@app/core/ui-util.service';
+import { isBlankOrNull } from '@app/core/validation/blank';
+import { ModuleHost } from '@app/layout/module-host';
+import { MicroModulesService } from '@app/layout/registries/micro-modules.service';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { addIcons } from 'ionicons';
+import { searchOutline } from 'ionicons/icons';
+
+const { screen, event_name, category, uxCamScreen } = AnalyticsConstants;
+
+/** The first page of a signed-in student. Its widgets are the ones that the page layout names. */
+@Component({
+  selector: 'app-home',
+  imports: [IonButton, IonButtons, IonContent, IonHeader, IonIcon, IonToolbar],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './home.page.html',
+  styleUrl: './home.page.css',
+})
+export class HomePage implements OnInit {
+  private readonly uiUtil = inject(UiUtilService);
+  private readonly microModules = inject(MicroModulesService);
+  private readonly signUpService = inject(SignUpService);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly router = inject(Router);
+
+  private readonly container = viewChild.required('widgets', { read: ViewContainerRef });
+  private readonly host = computed(() => new ModuleHost(this.container()));
+  protected readonly firstName = signal('');
+
+  constructor() {
+    addIcons({ searchOutline });
+  }
+
+  ngOnInit(): void {
+    this.analytics.track({ screen: [screen.home_screen, screen.home, 'discover'] });
+    if (session.get('isLoggedIn') === null) this.signUpService.updateStuentProfile();
+  }
+
+  /** Every entry builds the page anew, so that it shows what has changed elsewhere. */
+  async ionViewDidEnter(): Promise<void> {
+    const build = this.host().begin();
+    const firstName = local.get('UserFirstName');
+    this.firstName.set(isBlankOrNull(firstName) ? '' : firstName);
+    const modules = this.uiUtil.getModuleData('app-page-home', '', 'homepage');
+    this.uiUtil.setVisibleTabActive('discover');
+    await this.host().mount(build, (await modules) ?? [], this.microModules.getHomePageModules());
+  }
+
+  protected search(): void {
+    this.analytics.track({
+      clickStream: [
+        { pageName: 'home Nav Tab', actionType: 'Interaction', CTATitle: 'Search' },
+        screen.home_screen,
+        ClickStreamEventTypes.Search_Clicked,
+      ],
+      firebase: [event_name.search, { Category: category.search, pageName: screen.search }],
+      uxcamScreen: uxCamScreen.discover,
+      uxcam: UxCamEvents.discover_search_box_clicked,
+    });
+    // The search page puts the cursor into its box when it finds this.
+    local.set('focusIndic', 'true');
+    void this.router.navigateByUrl('/home/omni-search');
+  }
+}

@@ -1,0 +1,238 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  type OnInit,
+  signal,
+} from '@angular/core';
+import { Router } from '@angular/router';
+import { AnalyticsConstants } from '@app/core/analytics/analytics-constants';
+import { AnalyticsService } from '@app/core/analytics/analytics.service';
+import { ClickStreamEventTypes } from '@app/core/analytics/click-stream-event-types';
+import {
+  type ComponentData,
+  componentEntry,
+  componentRequest,
+} from '@app/core/component-data/component-data';
+import { MicroService } from '@app/core/component-data/micro.service';
+import { courseSegments, samCourseFields, shortlistRequest } from '@app/core/courses/course-actions';
+import { InstitutionPageService } from '@app/core/courses/institution-page.service';
+import { GetUDIDService } from '@app/core/identity/get-udid.service';
+import { TranslatePipe } from '@app/core/labels/translate.pipe';
+import { allDestinations, intakeYear } from '@app/core/preferences/study-preferences';
+import type { sessionKeys } from '@app/core/storage/keys';
+import { KeyValueStorage } from '@app/core/storage/key-value-storage';
+import { local, session } from '@app/core/storage/text-store';
+import { UtilityService } from '@app/core/utility.service';
+import { CourseTile, type CourseTileTexts } from '@app/ui/course-tile';
+import { SectionHeading } from '@app/ui/section-heading';
+import { Slider } from '@app/ui/slider';
+import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
+import type { CourseListTab, CourseSummary } from '@wire/courses';
+import { firstValueFrom } from 'rxjs';
+import { courseListExplanation, showsMore } from './course-list-rules';
+
+const { event_name, category, action, screen } = AnalyticsConstants;
+
+/** One list of courses that the backend has chosen for the student. */
+@Component({
+  selector: 'app-recently-viewed-courses',
+  imports: [CourseTile, IonSkeletonText, SectionHeading, Slider, TranslatePipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { '(document:click)': 'clickout()' },
+  templateUrl: './recently-viewed-courses.component.html',
+  styleUrl: './recently-viewed-courses.component.css',
+})
+export class RecentlyViewedCoursesComponent implements OnInit {
+  readonly componentData = input.required<ComponentData>();
+
+  private readonly microService = inject(MicroService);
+  private readonly utilityService = inject(UtilityService);
+  private readonly institutionPageService = inject(InstitutionPageService);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly getUDIDService = inject(GetUDIDService);
+  private readonly storage = inject(KeyValueStorage);
+  private readonly router = inject(Router);
+
+  private readonly samEnabledCountry = local.get('samEnabledCountry');
+  private page = 0;
+  private shortlisting = false;
+  private iconClicked = false;
+
+  protected readonly skeletonLoader = signal(true);
+  protected readonly tab = signal<CourseListTab | null>(null);
+  protected readonly explained = signal(false);
+  private readonly chosen = signal<Awaited<ReturnType<UtilityService['checkPreferences']>>>({
+    intakeYear: 'N',
+    allPreferences: 'N',
+  });
+  protected readonly studyYear = signal('');
+
+  protected readonly explanation = computed(() => {
+    const tab = this.tab();
+    return this.explained() && tab ? courseListExplanation(tab, this.chosen()) : null;
+  });
+  protected readonly showsMore = computed(() => showsMore(this.tab()));
+
+  async ngOnInit(): Promise<void> {
+    this.chosen.set(await this.utilityService.checkPreferences());
+    await this.getCourseListData(1);
+  }
+
+  protected async getCourseListData(pageNo: number): Promise<void> {
+    try {
+      const tabs = await this.fetchPage(pageNo);
+      const shown = this.tab()?.courses ?? [];
+      const [first] = tabs ?? [];
+      this.page = pageNo;
+      if (first) this.tab.set({ ...first, courses: [...shown, ...first.courses] });
+    } catch (error) {
+      // What is shown stays, and the next tap asks for the same page again.
+      console.warn('No courses', error);
+    } finally {
+      this.skeletonLoader.set(false);
+    }
+  }
+
+  protected loadMoreCourses(tab: CourseListTab): void {
+    if (tab.tabDisplayName === 'Recently viewed') void this.getCourseListData(this.page + 1);
+    else void this.router.navigateByUrl('/home/course-list');
+  }
+
+  protected navigateToCoursePage(tab: CourseListTab, course: CourseSummary): void {
+    if (!course.uvoCourseId) return;
+    void this.router.navigate(courseSegments(course), {
+      queryParams: {
+        listId: tab.listId,
+        listTypeId: tab.listTypeId,
+        isShortList: course.isShortList,
+        courseName: course.uvoCourseTitle,
+        institutionName: course.institutionName,
+        institutionId: course.uvoInstitutionId,
+        previousPage: this.componentData().moduleType,
+        algorithmName: course.algorithmName,
+        recommendedPosition: course.recommendedPosition,
+        countryName: course.countryName,
+        ...samCourseFields(course, this.samEnabledCountry),
+      },
+    });
+  }
+
+  /** The heart follows the activity that was sent; a second tap waits for the first one's answer. */
+  protected async shortListCourse(course: CourseSummary): Promise<void> {
+    if (this.shortlisting) return;
+    this.shortlisting = true;
+    const shortlisted = !course.isShortList;
+    const request = shortlistRequest(
+      this.getUDIDService.snakeIds(),
+      course,
+      course,
+      shortlisted ? 'SHORTLIST' : 'SHORTLIST REMOVED',
+    );
+    try {
+      const answer = this.institutionPageService.addRemoveShortList({
+        ...request,
+        countryName: course.countryName,
+      });
+      if (await firstValueFrom(answer, { defaultValue: null })) this.noteShortlisted(course, shortlisted);
+    } catch (error) {
+      console.warn('The shortlist was not changed', error);
+    } finally {
+      this.shortlisting = false;
+    }
+  }
+
+  protected onInfoIconClick(): void {
+    this.utilityService.firebaseCommonMethod(
+      event_name.courses_for_you_info_icon,
+      category.Home_page,
+      '',
+      action.on_click,
+      screen.course,
+    );
+    this.iconClicked = true;
+    this.explained.set(true);
+  }
+
+  protected closeSugestion(tab: CourseListTab): void {
+    session.set(tab.tabDisplayName as keyof typeof sessionKeys, 'hide');
+    this.explained.set(false);
+  }
+
+  /** Any tap closes the explanation, but for the one that has just opened it. */
+  protected clickout(): void {
+    if (this.iconClicked) this.iconClicked = false;
+    else this.explained.set(false);
+  }
+
+  protected navToProfile(): void {
+    void this.router.navigateByUrl('/home/profile');
+  }
+
+  protected tile(course: CourseSummary): CourseTileTexts {
+    return {
+      title: course.uvoCourseTitle,
+      place: `${course.institutionName}, ${course.countryCode}`,
+      countryCode: course.countryCode,
+      shortlisted: course.isShortList,
+      heartLabel: `Shortlist ${course.uvoCourseTitle}`,
+      instantAnswer: course.isOipableFlag && course.oipCountryEnabled === 'Y' ? 'Tivrel' : '',
+    };
+  }
+
+  private async fetchPage(pageNo: number): Promise<CourseListTab[] | undefined> {
+    await this.utilityService.countryAndLocation();
+    const preferences = await this.storage.get('UserPreferences');
+    const { countryCode } = await this.utilityService.getGeoLocation();
+    const { issuedCountry_id, issuedCountry_name } = this.utilityService.issuedCountry;
+    this.studyYear.set(intakeYear(preferences));
+    const request = componentRequest(
+      { ...this.componentData(), pageName: 'home' },
+      {
+        page_no: String(pageNo),
+        records_per_page: '4',
+        destination: allDestinations(preferences),
+        page_load: '',
+        intake_year: this.studyYear(),
+        website: 'Orlix App',
+        score: '1',
+        highestQualCountryCode: issuedCountry_id,
+        highestQualCountryName: issuedCountry_name,
+        geo_country_code: countryCode,
+      },
+    );
+    const answer = await firstValueFrom(this.microService.getMicroComponentData(request), {
+      defaultValue: null,
+    });
+    return componentEntry<CourseListTab[]>(
+      answer,
+      this.componentData().moduleName,
+      'dynamic-course-component',
+    );
+  }
+
+  private noteShortlisted(course: CourseSummary, isShortList: boolean): void {
+    this.tab.update(
+      (tab) =>
+        tab && {
+          ...tab,
+          courses: tab.courses.map((shown) => (shown === course ? { ...shown, isShortList } : shown)),
+        },
+    );
+    void this.analytics.eventLogInMP(
+      {
+        courseId: course.uvoCourseId,
+        courseAvailabilityID: course.opportunityId,
+        courseTitle: course.uvoCourseTitle,
+        courseStudyLevel: course.studyLevelDescription,
+        institutionId: course.uvoInstitutionId,
+        institutionName: course.institutionName,
+        isAdvertiser: course.isAdvertiserFlag ? 'Y' : 'N',
+      },
+      screen.courseShortList,
+      isShortList ? ClickStreamEventTypes.Shortlisted : ClickStreamEventTypes.ShortlistRemoved,
+    );
+  }
+}

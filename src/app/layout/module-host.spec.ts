@@ -1,0 +1,70 @@
+import { Component, input, type OnInit, viewChild, ViewContainerRef } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import type { ComponentData } from '@app/core/component-data/component-data';
+import { ModuleHost } from './module-host';
+import type { MicroComponentItem } from './registries/micro-component-item';
+
+@Component({ template: '<ng-container #widgets />' })
+class Page {
+  readonly widgets = viewChild.required('widgets', { read: ViewContainerRef });
+}
+
+@Component({ template: '{{ componentData().moduleName }};' })
+class Widget {
+  readonly componentData = input.required<ComponentData>();
+}
+
+@Component({ template: 'broken;' })
+class Broken implements OnInit {
+  readonly componentData = input.required<ComponentData>();
+  ngOnInit(): void {
+    throw new Error('Unreadable data');
+  }
+}
+
+const entry = (moduleName: string) => ({ moduleName }) as ComponentData;
+const item = (name: string, component: MicroComponentItem['component']): MicroComponentItem => ({
+  component,
+  data: { name },
+});
+
+function setUp() {
+  const page = TestBed.createComponent(Page);
+  page.detectChanges();
+  return {
+    host: new ModuleHost(page.componentInstance.widgets()),
+    text: () => page.nativeElement.textContent,
+  };
+}
+
+it('makes the widgets in layout order, however long each takes to load', async () => {
+  const { host, text } = setUp();
+  const slow = () => new Promise<typeof Widget>((resolve) => setTimeout(() => resolve(Widget), 20));
+  const list = [item('b', async () => Widget), item('a', slow), item('a', async () => Widget)];
+  await host.mount(host.begin(), [entry('a'), entry('unknown'), entry('b')], list);
+  expect(text()).toBe('a;a;b;');
+});
+
+it('drops an older build when the page is entered again', async () => {
+  const { host, text } = setUp();
+  const list = [item('a', async () => Widget)];
+  const first = host.mount(host.begin(), [entry('a')], list);
+  const second = host.mount(host.begin(), [entry('a')], list);
+  await Promise.all([first, second]);
+  expect(text()).toBe('a;');
+});
+
+it('keeps the other widgets when one fails or cannot be loaded', async () => {
+  const { host, text } = setUp();
+  const error = vi.spyOn(console, 'error').mockReturnValue();
+  vi.spyOn(console, 'warn').mockReturnValue();
+  const list = [
+    item('a', async () => Widget),
+    item('b', async () => Broken),
+    item('c', () => Promise.reject(new Error('offline'))),
+  ];
+  await host.mount(host.begin(), [entry('a'), entry('b'), entry('c'), entry('a')], list);
+  expect(text()).toBe('a;a;');
+  expect(error).toHaveBeenCalledOnce();
+  error.mockClear();
+});

@@ -1,0 +1,35 @@
+import { inject, Injectable } from '@angular/core';
+import { App } from '@capacitor/app';
+import { Capacitor } from '@capacitor/core';
+import { Platform } from '@ionic/angular/platform';
+import { filter, fromEvent, map, merge, type Observable, share } from 'rxjs';
+
+/** The app's life on the phone: ready, back in the foreground, Back pressed, closed. */
+@Injectable({ providedIn: 'root' })
+export class AppLife {
+  private readonly platform = inject(Platform);
+
+  /** Each return to the foreground. In a browser that is the page coming back into view. */
+  readonly resume$: Observable<void> = merge(
+    this.platform.resume,
+    fromEvent(document, 'visibilitychange').pipe(
+      filter(() => !Capacitor.isNativePlatform() && document.visibilityState === 'visible'),
+    ),
+  ).pipe(
+    map(() => undefined),
+    share(),
+  );
+
+  async ready(): Promise<void> {
+    await this.platform.ready();
+  }
+
+  /** Registers a handler for Android's back button; open overlays and menus take the press first. */
+  onBackButton(priority: number, handler: () => void): void {
+    this.platform.backButton.subscribeWithPriority(priority, handler);
+  }
+
+  async exit(): Promise<void> {
+    if (Capacitor.isNativePlatform()) await App.exitApp();
+  }
+}

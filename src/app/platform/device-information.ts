@@ -1,0 +1,46 @@
+import { Injectable } from '@angular/core';
+import { Capacitor } from '@capacitor/core';
+import { Device } from '@capacitor/device';
+
+export interface DeviceFacts {
+  /** "android" or "ios"; undefined in a browser, where no device plugin answers. */
+  platform?: string;
+  osVersion: string;
+  model: string;
+  manufacturer: string;
+  /** The installation's own id, where the phone gives one. */
+  id?: string;
+}
+
+/** What the phone says of itself. */
+@Injectable({ providedIn: 'root' })
+export class DeviceInformation {
+  private known: DeviceFacts = { osVersion: '', model: '', manufacturer: '' };
+
+  /** The facts as last read; `read()` has to be awaited once at start. */
+  get facts(): DeviceFacts {
+    return this.known;
+  }
+
+  get isBrowser(): boolean {
+    return this.facts.platform === undefined;
+  }
+
+  get isAndroid(): boolean {
+    return this.facts.platform?.toLowerCase() === 'android';
+  }
+
+  async read(): Promise<DeviceFacts> {
+    if (Capacitor.isNativePlatform()) {
+      const [info, { identifier }] = await Promise.all([Device.getInfo(), Device.getId()]);
+      this.known = {
+        platform: Capacitor.getPlatform(),
+        osVersion: info.osVersion,
+        model: info.model,
+        manufacturer: info.manufacturer,
+        id: identifier,
+      };
+    }
+    return this.known;
+  }
+}

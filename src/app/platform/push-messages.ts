@@ -1,0 +1,35 @@
+import { inject, Injectable } from '@angular/core';
+import { NativePlugins } from './native-plugins';
+
+interface XtremePushPlugin {
+  register(options: Record<string, unknown>): void;
+  hitTag(tag: string, value: string): void;
+  setUser(id: string): void;
+  openInbox(): void;
+}
+
+/** XtremePush: push messages, the message inbox and the tags by which students are addressed. */
+@Injectable({ providedIn: 'root' })
+export class PushMessages {
+  private readonly plugins = inject(NativePlugins);
+
+  private get sdk(): XtremePushPlugin | undefined {
+    return this.plugins.get<XtremePushPlugin>('XtremePush');
+  }
+
+  register(options: Record<string, unknown>): void {
+    this.sdk?.register(options);
+  }
+
+  hitTag(tag: string, value: string): void {
+    this.sdk?.hitTag(tag, value);
+  }
+
+  setUser(id: string): void {
+    this.sdk?.setUser(id);
+  }
+
+  openInbox(): void {
+    this.sdk?.openInbox();
+  }
+}

@@ -1,0 +1,62 @@
+import { Subject } from 'rxjs';
+import type { DeviceFacts } from '../device-information';
+import type { ShareContent } from '../share-sheet';
+
+/** One call of a device facility, as [facility, operation, ...arguments]. */
+export type DeviceCall = [facility: string, operation: string, ...args: unknown[]];
+
+/**
+ * The phone as a test sees it, under `window.device`. A test may set the facts before the app loads:
+ * `addInitScript(() => (window.device = { facts: { platform: 'android', id: 'phone-1' } }))`.
+ */
+export class ScriptedDevice {
+  facts: Partial<DeviceFacts> = {};
+  /** With which app the student shares; the empty text closes the sheet, null breaks it. */
+  sharesWith: string | null = 'mail';
+  readonly calls: DeviceCall[] = [];
+
+  readonly network$ = new Subject<boolean>();
+  readonly resumed$ = new Subject<void>();
+  online = true;
+  private readonly backHandlers: { priority: number; handler: () => void }[] = [];
+
+  goOffline(): void {
+    this.setOnline(false);
+  }
+
+  goOnline(): void {
+    this.setOnline(true);
+  }
+
+  resume(): void {
+    this.resumed$.next();
+  }
+
+  pressBack(): void {
+    this.backHandlers.toSorted((a, b) => b.priority - a.priority)[0]?.handler();
+  }
+
+  onBack(priority: number, handler: () => void): void {
+    this.backHandlers.push({ priority, handler });
+  }
+
+  share(content: ShareContent): { app: string } {
+    this.calls.push(['ShareSheet', 'share', content]);
+    if (this.sharesWith === null) throw new Error('No share sheet');
+    return { app: this.sharesWith };
+  }
+
+  private setOnline(online: boolean): void {
+    this.online = online;
+    this.network$.next(online);
+  }
+}
+
+declare global {
+  interface Window {
+    device?: ScriptedDevice;
+  }
+}
+
+export const device: ScriptedDevice = Object.assign(new ScriptedDevice(), window.device);
+window.device = device;

@@ -1,0 +1,75 @@
+import { Injectable, type Provider } from '@angular/core';
+import { merge } from 'rxjs';
+import { AppLife } from '../app-life';
+import { type DeviceFacts, DeviceInformation } from '../device-information';
+import { InAppBrowser } from '../in-app-browser';
+import { NativePlugins } from '../native-plugins';
+import { NetworkState } from '../network-state';
+import { type ShareContent, ShareSheet } from '../share-sheet';
+import { device } from './device';
+
+@Injectable()
+class ScriptedNetworkState extends NetworkState {
+  override get online(): boolean {
+    return device.online && super.online;
+  }
+  override readonly changes$ = merge(device.network$, new NetworkState().changes$);
+}
+
+@Injectable()
+class ScriptedAppLife extends AppLife {
+  override readonly resume$ = device.resumed$.asObservable();
+  override onBackButton(priority: number, handler: () => void): void {
+    device.onBack(priority, handler);
+  }
+  override async exit(): Promise<void> {
+    device.calls.push(['AppLife', 'exit']);
+  }
+}
+
+@Injectable()
+class ScriptedDeviceInformation extends DeviceInformation {
+  override get facts(): DeviceFacts {
+    return { osVersion: '', model: '', manufacturer: '', ...device.facts };
+  }
+}
+
+/** Once a test has said which phone this is, every vendor SDK is there and writes down what it is asked to do. */
+@Injectable()
+class ScriptedNativePlugins extends NativePlugins {
+  override get<T>(name: string): T | undefined {
+    if (!device.facts.platform) return undefined;
+    return new Proxy({} as object, {
+      get:
+        (_, operation: string) =>
+        (...args: unknown[]) => {
+          device.calls.push([name, operation, ...args]);
+          return Promise.resolve();
+        },
+    }) as T;
+  }
+}
+
+@Injectable()
+class ScriptedShareSheet extends ShareSheet {
+  override async share(content: ShareContent): Promise<{ app: string }> {
+    return device.share(content);
+  }
+}
+
+@Injectable()
+class ScriptedInAppBrowser extends InAppBrowser {
+  override async open(url: string): Promise<void> {
+    device.calls.push(['InAppBrowser', 'open', url]);
+    if (!device.facts.platform) await super.open(url);
+  }
+}
+
+export const platformProviders: Provider[] = [
+  { provide: NetworkState, useClass: ScriptedNetworkState },
+  { provide: AppLife, useClass: ScriptedAppLife },
+  { provide: DeviceInformation, useClass: ScriptedDeviceInformation },
+  { provide: NativePlugins, useClass: ScriptedNativePlugins },
+  { provide: ShareSheet, useClass: ScriptedShareSheet },
+  { provide: InAppBrowser, useClass: ScriptedInAppBrowser },
+];

@@ -1,0 +1,13 @@
+/** One byte of the platform's cryptographic random source. */
+export function randomByte(): number {
+  return crypto.getRandomValues(new Uint8Array(1))[0] ?? 0;
+}
+
+export function uuidV4(): string {
+  return crypto.randomUUID();
+}
+
+/** The entry at which a random byte points; every part of the list has its share of the 256 values. */
+export function entryAt<T>(list: readonly T[], byte: number): T | undefined {
+  return list[Math.floor((byte / 256) * list.length)];
+}

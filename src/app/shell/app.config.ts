@@ -1,0 +1,67 @@
+import { HTTP_INTERCEPTORS, provideHttpClient, withInterceptorsFromDi } from '@angular/common/http';
+import {
+  type ApplicationConfig,
+  ErrorHandler,
+  inject,
+  provideAppInitializer,
+  provideBrowserGlobalErrorListeners,
+} from '@angular/core';
+import {
+  provideRouter,
+  RouteReuseStrategy,
+  withInMemoryScrolling,
+  withPreloading,
+  withRouterConfig,
+} from '@angular/router';
+import { IdentityClient } from '@app/platform/identity/identity-client';
+import { platformProviders } from '@app/platform/providers';
+import { environment } from '@environments/environment';
+import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
+import { provideIonicAngular } from '@ionic/angular/provide';
+import { AppGlobalExceptionHandler } from './error-handler';
+import { AuthTokenInterceptor } from './http/auth-token.interceptor';
+import { rootRoutes } from './root-routes';
+import { FirstScreen } from './start-up/first-screen';
+import { startUp } from './start-up/start-up';
+
+/** The user pool of this build's backend. */
+function configureSignIn(): void {
+  inject(IdentityClient).configure({
+    region: environment.region,
+    userPoolId: environment.userPoolId,
+    userPoolWebClientId: environment.userPoolWebClientId,
+    mandatorySignIn: true,
+    endpoint: environment.endpoint,
+    oauth: {
+      scope: ['email', 'profile', 'openid', 'aws.cognito.signin.user.admin'],
+      redirectSignIn: environment.redirectSignIn,
+      redirectSignOut: environment.redirectSignOut,
+      responseType: 'token',
+    },
+  });
+}
+
+export const appConfig: ApplicationConfig = {
+  providers: [
+    provideBrowserGlobalErrorListeners(),
+    provideIonicAngular({
+      mode: 'md',
+      swipeBackEnabled: false,
+      innerHTMLTemplatesEnabled: true,
+      useSetInputAPI: true,
+    }),
+    provideHttpClient(withInterceptorsFromDi()),
+    { provide: HTTP_INTERCEPTORS, useClass: AuthTokenInterceptor, multi: true },
+    { provide: ErrorHandler, useClass: AppGlobalExceptionHandler },
+    { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
+    provideRouter(
+      rootRoutes,
+      withRouterConfig({ onSameUrlNavigation: 'reload' }),
+      withInMemoryScrolling({ anchorScrolling: 'enabled' }),
+      withPreloading(FirstScreen),
+    ),
+    provideAppInitializer(configureSignIn),
+    provideAppInitializer(startUp),
+    ...platformProviders,
+  ],
+};

@@ -1,0 +1,66 @@
+import type { Routes } from '@angular/router';
+
+type LoadRoutes = () => Promise<Routes>;
+
+const notYet: LoadRoutes = async () =>
+  (await import('./not-available/not-available.page')).NotAvailableModule;
+
+/**
+ * The page modules of every area, a line each. An area that the app does not have yet shows one shared page; when it
+ * comes, only its own lines change.
+ */
+export const areas = {
+  TabsPageModule: async () => (await import('./tabs/tabs.module')).TabsPageModule,
+  // Layout-driven pages
+  HomePageModule: async () => (await import('@app/layout/home/home.module')).HomePageModule,
+  DiscoverPageModule: notYet,
+  // Account
+  AuthenticationModule: async () => (await import('@app/account/authentication.module')).AuthenticationModule,
+  OnBoardingNewPageModule: notYet,
+  OnBoardingPageModule: notYet,
+  OnboardingWelcomeComponent: notYet,
+  OnboardingUserDemoComponent: notYet,
+  CreateAccOnBoardingPageModule: notYet,
+  ForgetMePageModule: notYet,
+  // Search
+  SearchPageModule: notYet,
+  OmniSearchPageModule: notYet,
+  SearchResultsPageModule: notYet,
+  // Course lists
+  CourseListPageModule: notYet,
+  // Course, institution and article pages
+  CourseProfilePageModule: notYet,
+  InstitutionProfilePageModule: notYet,
+  ArticleDetailPageModule: notYet,
+  ArticleSearchResultPageModule: notYet,
+  SubjectArticlePageModule: notYet,
+  // Offers in principle
+  OfferInPrinciplePageModule: notYet,
+  OipDetailFormPageModule: notYet,
+  OipFromProfilePageModule: notYet,
+  ZipwayPageModule: notYet,
+  // Profile
+  UserProfilePageModule: notYet,
+  // Application and progress tracker
+  ApplyPageModule: notYet,
+  ProgressTrackerPageModule: notYet,
+  NbaGenericPageModule: notYet,
+  // Documents
+  DocumentUploadPageModule: notYet,
+  DocumentUploadsTermsConditionsComponent: notYet,
+  // Enquiries and chat
+  EnquireFormPageModule: notYet,
+  P2pChatModule: notYet,
+  // Events, scholarships and rewards
+  EventsModule: notYet,
+  ScholarshipModule: notYet,
+  ZesoraRewardsPageModule: notYet,
+  // The shell's own pages
+  BrovaneScreenComponent: notYet,
+  NoConnectionPageModule: notYet,
+  UpdateVersionComponent: notYet,
+  MaintenanceComponent: notYet,
+  InboxDetailPageModule: notYet,
+  DmsInboxDetailModule: notYet,
+  PageNotFoundPageModule: notYet,
+} satisfies Record<string, LoadRoutes>;

@@ -1,0 +1,19 @@
+import { ErrorHandler, inject, Injectable } from '@angular/core';
+import { AppLogTrackService } from '@app/core/diagnostics/app-log-track.service';
+import { GetUDIDService } from '@app/core/identity/get-udid.service';
+
+/** Uncaught errors go to the console and, as one line, to the backend's device log. */
+@Injectable()
+export class AppGlobalExceptionHandler extends ErrorHandler {
+  private readonly appLogTrackService = inject(AppLogTrackService);
+  private readonly getUDIDService = inject(GetUDIDService);
+
+  override handleError(error: unknown): void {
+    super.handleError(error);
+    const message = error instanceof Error ? error.message : String(error);
+    this.appLogTrackService.pluginFailureLog({
+      ...this.getUDIDService.snakeIds(),
+      error_log: `Error occurred:${message.split('\n')[0]}`,
+    });
+  }
+}

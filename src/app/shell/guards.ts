@@ -1,0 +1,14 @@
+import { inject } from '@angular/core';
+import { type CanActivateFn, RedirectCommand, Router } from '@angular/router';
+import { isSignedIn } from '@app/core/identity/signed-in';
+
+/** A signed-in student has no business on the sign-in screens. */
+export const HomeRedirectGuard: CanActivateFn = () => {
+  const router = inject(Router);
+  return isSignedIn() ? new RedirectCommand(router.parseUrl('/home'), { replaceUrl: true }) : true;
+};
+
+export const AuthGuard: CanActivateFn = () => {
+  const router = inject(Router);
+  return isSignedIn() || new RedirectCommand(router.parseUrl('/'), { replaceUrl: true });
+};

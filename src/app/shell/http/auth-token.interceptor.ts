@@ -1,0 +1,112 @@
+import {
+  HttpErrorResponse,
+  type HttpEvent,
+  type HttpHandler,
+  type HttpInterceptor,
+  type HttpRequest,
+  HttpResponse,
+} from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { catchError, EMPTY, filter, from, type Observable, switchMap, tap, throwError } from 'rxjs';
+import { BaseService } from '@app/core/configuration/base.service';
+import { FirewallPopup } from '@app/core/firewall/firewall-popup';
+import { Labels } from '@app/core/labels/labels';
+import { SharedOverlay } from '@app/core/overlay/loading-overlay';
+import { Popups } from '@app/core/overlay/popups';
+import { Toasts } from '@app/core/overlay/toasts';
+import { SessionEnd } from '@app/core/session/session-end';
+import { KeyValueStorage } from '@app/core/storage/key-value-storage';
+import { session } from '@app/core/storage/text-store';
+import { IdentityClient } from '@app/platform/identity/identity-client';
+import { StatusPages } from '../status-pages/status-pages';
+import { isPublic } from './public-paths';
+
+interface Unavailable {
+  type?: string;
+  message?: string;
+}
+
+/** Puts the sign-in token and the correlation id on every request, and deals with failures in one place. */
+@Injectable()
+export class AuthTokenInterceptor implements HttpInterceptor {
+  private readonly identity = inject(IdentityClient);
+  private readonly baseService = inject(BaseService);
+  private readonly overlay = inject(SharedOverlay);
+  private readonly toasts = inject(Toasts);
+  private readonly popups = inject(Popups);
+  private readonly labels = inject(Labels);
+  private readonly firewallPopup = inject(FirewallPopup);
+  private readonly sessionEnd = inject(SessionEnd);
+  private readonly storage = inject(KeyValueStorage);
+  private readonly statusPages = inject(StatusPages);
+
+  /** A private request without a session is never sent: its stream ends without a value. */
+  intercept(request: HttpRequest<unknown>, next: HttpHandler): Observable<HttpEvent<unknown>> {
+    return from(this.withHeaders(request)).pipe(
+      switchMap((prepared) => (prepared ? next.handle(prepared) : EMPTY)),
+      filter((event) => event instanceof HttpResponse),
+      tap(({ body }) => {
+        if ((body as { status?: unknown } | null)?.status === 200) void this.noteServerIsBack();
+      }),
+      catchError((error: unknown) => {
+        if (error instanceof HttpErrorResponse) void this.handle(error);
+        return throwError(() => error);
+      }),
+    );
+  }
+
+  private async withHeaders(request: HttpRequest<unknown>): Promise<HttpRequest<unknown> | null> {
+    const correlationId = session.get('correlation_id');
+    const withId = correlationId
+      ? request.clone({ setHeaders: { 'X-Correlation-ID': correlationId } })
+      : request;
+    // Public requests don't wait for a session that may have to be renewed first.
+    if (isPublic(request.url)) return withId;
+    try {
+      const { idToken } = await this.identity.currentSession();
+      if (!idToken) return request;
+      return request.clone({
+        setHeaders: { authorization_token: idToken, 'X-Correlation-ID': correlationId ?? '' },
+      });
+    } catch (error) {
+      const signedOut =
+        error === 'No current user' ||
+        (error as { code?: unknown } | null)?.code === 'NotAuthorizedException';
+      if (!signedOut) return withId;
+      // Nobody will answer the caller, so nobody else would take the overlay away.
+      await this.overlay.hide();
+      void this.sessionEnd.end('false');
+      return null;
+    }
+  }
+
+  private async noteServerIsBack(): Promise<void> {
+    if (!(await this.storage.get('server_unreachable'))) return;
+    await this.storage.remove('server_unreachable');
+    this.statusPages.leave('/maintenance');
+  }
+
+  private async handle(error: HttpErrorResponse): Promise<void> {
+    await this.overlay.hide();
+    if (error.status === 503 && this.baseService.production) {
+      const [first] = (error.error as { errors?: Unavailable[] } | null)?.errors ?? [];
+      if (first) await this.explainUnavailable(first);
+    }
+    if (error.status === 401) await this.sessionEnd.end();
+    if (error.status === 403) await this.sessionEnd.end('false');
+    if (error.status === 429) await this.firewallPopup.open();
+  }
+
+  private async explainUnavailable(reason: Unavailable): Promise<void> {
+    if (reason.type === 'Server unavailable') {
+      await this.storage.set('server_unreachable', true);
+      await this.statusPages.open('/maintenance', { queryParams: { data: JSON.stringify(reason) } });
+    } else if (reason.type === 'TokenInvalidatedError') {
+      await this.toasts.show(this.labels.text('commonPage.invalidOTP'));
+    } else if (reason.type === 'ClassMismatchError' && reason.message?.includes('EmployeeModel')) {
+      const message = this.labels.text('commonPage.employeeNotAllowed');
+      await this.popups.showAlert({ message, cssClass: 'custom_alert', buttons: [{ text: 'X' }] });
+      await this.overlay.hide();
+    }
+  }
+}

@@ -1,0 +1,83 @@
+import type { Routes } from '@angular/router';
+import { address } from '@app/core/routing/address';
+import { areas } from './area-routes';
+import { AuthGuard, HomeRedirectGuard } from './guards';
+
+/**
+ * The first match wins, and an address that the children of a row don't serve falls through to the later rows. So
+ * guards must not take part in matching: the course page stands behind `home` and needs no sign-in.
+ */
+export const rootRoutes: Routes = [
+  { path: '', loadChildren: areas.AuthenticationModule, canActivate: [HomeRedirectGuard] },
+  { path: 'home', loadChildren: areas.TabsPageModule, canActivate: [AuthGuard], data: { signedOut: '/' } },
+  {
+    path: 'home/course/:courseId/:opportunityId',
+    loadChildren: areas.CourseProfilePageModule,
+    data: address('/home/course/C1001/O1001'),
+  },
+  { path: 'get-start', loadChildren: areas.OnBoardingNewPageModule, data: address('/get-start') },
+  { path: 'on-boarding', loadChildren: areas.OnBoardingPageModule, data: address('/on-boarding') },
+  {
+    path: 'on-boarding-welcome',
+    loadChildren: areas.OnboardingWelcomeComponent,
+    data: address('/on-boarding-welcome'),
+  },
+  {
+    path: 'on-boarding-user-demo',
+    loadChildren: areas.OnboardingUserDemoComponent,
+    data: address('/on-boarding-user-demo'),
+  },
+  { path: 'brovane', loadChildren: areas.BrovaneScreenComponent, data: address('/brovane') },
+  { path: 'forget-me', loadChildren: areas.ForgetMePageModule, data: address('/forget-me') },
+  {
+    path: 'create-acc-onboarding',
+    loadChildren: areas.CreateAccOnBoardingPageModule,
+    data: address('/create-acc-onboarding'),
+  },
+  { path: 'no-connection', loadChildren: areas.NoConnectionPageModule, data: address('/no-connection') },
+  {
+    path: 'oip-from-profile',
+    loadChildren: areas.OipFromProfilePageModule,
+    data: address('/oip-from-profile'),
+  },
+  {
+    path: 'update-version/:flag',
+    loadChildren: areas.UpdateVersionComponent,
+    data: address('/update-version/optional'),
+  },
+  { path: 'maintenance', loadChildren: areas.MaintenanceComponent, data: address('/maintenance') },
+  { path: 'p2p-chat', loadChildren: areas.P2pChatModule, data: address('/p2p-chat') },
+  {
+    path: 'document-upLoad-terms-conditions',
+    loadChildren: areas.DocumentUploadsTermsConditionsComponent,
+    data: address('/document-upLoad-terms-conditions'),
+  },
+  {
+    path: 'unauthorised-error',
+    loadComponent: async () =>
+      (await import('@app/core/firewall/redsheild-error-popup.component')).RedsheildErrorPopupComponent,
+    data: address('/unauthorised-error'),
+  },
+  {
+    path: '',
+    canActivate: [AuthGuard],
+    children: [
+      {
+        path: 'enquire-form',
+        loadChildren: areas.EnquireFormPageModule,
+        data: address('/enquire-form', { signedOut: '/' }),
+      },
+      {
+        path: 'enquire-thankyou',
+        loadChildren: areas.EnquireFormPageModule,
+        data: address('/enquire-thankyou', { signedOut: '/' }),
+      },
+    ],
+  },
+  {
+    path: 'document-upload',
+    loadChildren: areas.DocumentUploadPageModule,
+    data: address('/document-upload'),
+  },
+  { path: '**', loadChildren: areas.PageNotFoundPageModule, data: address('/home/contact-uvo') },
+];

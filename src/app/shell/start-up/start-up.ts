@@ -1,0 +1,31 @@
+import { inject } from '@angular/core';
+import { PageSkeletonService } from '@app/core/component-data/page-skeleton.service';
+import { isSignedIn } from '@app/core/identity/signed-in';
+import { Labels } from '@app/core/labels/labels';
+import { DeviceInformation } from '@app/platform/device-information';
+import { areas } from '../area-routes';
+import { AppInitService } from './app-init.service';
+
+/** How long the first screen waits for the backend; then the stored copies serve, and a later answer still counts. */
+const PATIENCE = 4000;
+
+const wait = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms));
+
+/** What has to be there before the first screen: labels always, layout and version check if they come in time. */
+export async function startUp(): Promise<void> {
+  const labels = inject(Labels);
+  const pageSkeletonService = inject(PageSkeletonService);
+  const appInitService = inject(AppInitService);
+  const device = inject(DeviceInformation);
+
+  // The first page's code comes in while the backend is answering.
+  void (isSignedIn()
+    ? Promise.all([areas.TabsPageModule(), areas.HomePageModule()])
+    : areas.AuthenticationModule());
+  await device.read();
+  const hooks = Promise.allSettled([
+    pageSkeletonService.getPageSkeleton(),
+    appInitService.appVersionChecker(),
+  ]);
+  await Promise.all([labels.load('en'), Promise.race([hooks, wait(PATIENCE)])]);
+}

@@ -1,0 +1,28 @@
+import { Location } from '@angular/common';
+import { inject, Injectable } from '@angular/core';
+import { type NavigationExtras, Router } from '@angular/router';
+
+/** Pages that stand in the way of the app for a while: maintenance, updates, no connection. */
+@Injectable({ providedIn: 'root' })
+export class StatusPages {
+  private readonly router = inject(Router);
+  private readonly location = inject(Location);
+  private overAPage = false;
+
+  /** `replaceUrl` puts the page in the place of the one in view. */
+  async open(path: string, extras: NavigationExtras = {}): Promise<void> {
+    this.overAPage = this.router.navigated && !extras.replaceUrl;
+    await this.router.navigate([path], extras);
+  }
+
+  isInView(...paths: string[]): boolean {
+    return paths.some((path) => this.router.url.startsWith(path));
+  }
+
+  /** Back to the page that lies under the status page; to the start where there is none. Does nothing elsewhere. */
+  leave(...paths: string[]): void {
+    if (!this.isInView(...paths)) return;
+    if (this.overAPage) this.location.back();
+    else void this.router.navigateByUrl('/', { replaceUrl: true });
+  }
+}

@@ -1,0 +1,191 @@
+import {
+  afterNextRender,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Router, RouterLink } from '@angular/router';
+import { AnalyticsConstants } from '@app/core/analytics/analytics-constants';
+import { AnalyticsService } from '@app/core/analytics/analytics.service';
+import { ClickStreamEventTypes } from '@app/core/analytics/click-stream-event-types';
+import { UxCamEvents } from '@app/core/analytics/ux-cam-events';
+import { GetUDIDService } from '@app/core/identity/get-udid.service';
+import { TranslatePipe } from '@app/core/labels/translate.pipe';
+import { KeyValueStorage } from '@app/core/storage/key-value-storage';
+import { local, session } from '@app/core/storage/text-store';
+import { UiUtilService } from '@app/core/ui-util.service';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonLabel } from '@ionic/angular/ion-label';
+import { IonTabBar } from '@ionic/angular/ion-tab-bar';
+import { IonTabButton } from '@ionic/angular/ion-tab-button';
+import { IonTabs } from '@ionic/angular/ion-tabs';
+import { addIcons } from 'ionicons';
+import {
+  checkmarkCircle,
+  checkmarkCircleOutline,
+  clipboard,
+  clipboardOutline,
+  flash,
+  flashOutline,
+  heart,
+  heartOutline,
+  home,
+  homeOutline,
+  school,
+  schoolOutline,
+} from 'ionicons/icons';
+import { skip } from 'rxjs';
+import { tabReports } from './tab-reports';
+import { keepsHint, tabToHighlight } from './tab-highlight';
+
+interface EnteringPage {
+  ionViewWillEnter?(): void;
+  ionViewDidEnter?(): void;
+}
+
+const { screen, event_name } = AnalyticsConstants;
+
+/** The bottom tab bar, with every page of /home above it. */
+@Component({
+  selector: 'app-tabs',
+  imports: [IonButton, IonIcon, IonLabel, IonTabBar, IonTabButton, IonTabs, RouterLink, TranslatePipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { '(document:click)': 'onClickOutside($event.target)' },
+  templateUrl: './tabs.page.html',
+  styleUrl: './tabs.page.css',
+})
+export class TabsPage {
+  private readonly analytics = inject(AnalyticsService);
+  private readonly uiUtil = inject(UiUtilService);
+  private readonly getUDIDService = inject(GetUDIDService);
+  private readonly storage = inject(KeyValueStorage);
+  private readonly router = inject(Router);
+
+  private readonly tabs = viewChild.required(IonTabs);
+  private pageInView: unknown;
+  private returnsTo: EnteringPage | null = null;
+
+  protected readonly highlightTab = signal('');
+  protected readonly showShortListInfoModal = signal(false);
+  protected readonly oipCountryEnabled = signal(local.get('oipCountryEnabled'));
+  protected readonly samEnabledCountry = signal(local.get('samEnabledCountry'));
+  private readonly studylevel = signal('');
+  private studyLevelId = '';
+  protected readonly hasQuickMatch = computed(
+    () => this.oipCountryEnabled() === 'Y' && ['Postgraduate', 'Undergraduate'].includes(this.studylevel()),
+  );
+
+  constructor() {
+    addIcons({
+      checkmarkCircle,
+      checkmarkCircleOutline,
+      clipboard,
+      clipboardOutline,
+      flash,
+      flashOutline,
+      heart,
+      heartOutline,
+      home,
+      homeOutline,
+      school,
+      schoolOutline,
+    });
+    this.analytics.screenView(screen.Bottom_Nav_Bar);
+    void this.analytics.getFunctionalUserAttributes().then(() => this.readFlags());
+    // The value that the subject still holds is an old hint.
+    this.uiUtil.shortListPopupFlag
+      .pipe(skip(1), takeUntilDestroyed())
+      .subscribe((show) => this.showShortListInfoModal.set(show));
+    this.uiUtil.zipwayShowhide
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => this.oipCountryEnabled.set(local.get('oipCountryEnabled')));
+    afterNextRender(() => {
+      const { outlet } = this.tabs();
+      outlet.stackDidChange.subscribe(() => (this.pageInView = outlet.component));
+    });
+  }
+
+  /**
+   * When a page that lay over the tab bar closes, Ionic tells only this one. The page in view counts that as an entry
+   * too, but only if it was there before: a page that has just come in gets its own events.
+   */
+  ionViewWillEnter(): void {
+    const { outlet } = this.tabs();
+    const page = outlet.isActivated ? outlet.component : undefined;
+    this.returnsTo = page && page === this.pageInView ? (page as EnteringPage) : null;
+    this.returnsTo?.ionViewWillEnter?.();
+  }
+
+  ionViewDidEnter(): void {
+    this.returnsTo?.ionViewDidEnter?.();
+    this.returnsTo = null;
+  }
+
+  /** A page of another tab comes into view; `tab` is the first part of its address below /home. */
+  protected async tabChange(tab: string): Promise<void> {
+    await this.readFlags();
+    const highlight = tabToHighlight(tab, this.samEnabledCountry());
+    const shown = highlight && this.router.url.includes('short-list') ? 'short-list' : tab;
+    if (highlight) this.uiUtil.setVisibleTabActive(shown);
+    await this.readHighlight();
+    const context = {
+      studentId: this.getUDIDService.getUuids().student_uuid ?? '',
+      studyLevel: this.studylevel(),
+      studyLevelId: this.studyLevelId,
+    };
+    for (const report of tabReports[shown]?.(context) ?? []) this.analytics.track(report);
+  }
+
+  protected async navigateToHome(): Promise<void> {
+    this.uiUtil.setVisibleTabActive('discover');
+    await this.router.navigateByUrl('/home', { replaceUrl: true });
+  }
+
+  protected async navigateToOmniSearch(): Promise<void> {
+    this.uiUtil.setVisibleTabActive('course-list');
+    await this.readHighlight();
+    await this.router.navigateByUrl('/home/course-list');
+  }
+
+  protected navigateToShortlist(): void {
+    this.analytics.track({
+      uxcam: UxCamEvents.nav_shortlist,
+      firebase: [event_name.navigation_shortlist, { pageName: screen.Bottom_Nav_Bar }],
+      clickStream: [
+        { actionType: 'Interaction', CTATitle: 'Shortlist', pageName: screen.navigation },
+        screen.navigation,
+        'ShortlistIconClicked',
+      ],
+    });
+    this.uiUtil.setVisibleTabActive('short-list');
+  }
+
+  protected closeShortListPopup(): void {
+    this.showShortListInfoModal.set(false);
+    session.set('shortListPopupClicked', 'true');
+  }
+
+  /** Other pages mark their tab without a tab change: the mark shows at the next tap. */
+  protected async onClickOutside(target: EventTarget | null): Promise<void> {
+    await this.readHighlight();
+    if (target instanceof Element && !keepsHint(target)) this.showShortListInfoModal.set(false);
+  }
+
+  private async readHighlight(): Promise<void> {
+    this.highlightTab.set((await this.storage.get('visibleTabName')) ?? '');
+  }
+
+  private async readFlags(): Promise<void> {
+    this.samEnabledCountry.set(local.get('samEnabledCountry'));
+    this.oipCountryEnabled.set(local.get('oipCountryEnabled'));
+    const level = (await this.storage.get('UserPreferences'))?.preferredStudyLevel?.[0];
+    if (!level) return;
+    this.studylevel.set(level.study_level_name);
+    this.studyLevelId = level.study_level_id;
+  }
+}

@@ -1,0 +1,50 @@
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { heart, heartOutline } from 'ionicons/icons';
+
+/** Shortlists what it stands on; the tap goes no further. */
+@Component({
+  selector: 'uvo-heart-button',
+  imports: [IonIcon],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <button type="button" [attr.aria-label]="label()" [attr.aria-pressed]="on()" (click)="tap($event)">
+      <ion-icon [name]="on() ? 'heart' : 'heart-outline'" aria-hidden="true" />
+    </button>
+  `,
+  styles: `
+    button {
+      display: grid;
+      place-items: center;
+      width: 44px;
+      height: 44px;
+      padding: 0;
+      border: 0;
+      border-radius: 50%;
+      color: var(--uvo-ink-2);
+      background: var(--uvo-surface);
+      box-shadow: var(--uvo-shadow-card);
+    }
+    [aria-pressed='true'] {
+      color: var(--uvo-heart);
+    }
+    ion-icon {
+      font-size: 24px;
+    }
+  `,
+})
+export class HeartButton {
+  readonly on = input.required<boolean>();
+  readonly label = input.required<string>();
+  readonly toggled = output<void>();
+
+  constructor() {
+    addIcons({ heart, heartOutline });
+  }
+
+  protected tap(event: Event): void {
+    event.stopPropagation();
+    this.toggled.emit();
+  }
+}

@@ -1,0 +1,50 @@
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+
+/** Nothing to show, done, offline: an object on the sun, a title, one line, one button that leads on. */
+@Component({
+  selector: 'uvo-message-view',
+  imports: [IonButton],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <span class="sun"><img [src]="'assets/art/' + art() + '.svg'" alt="" width="72" height="72" /></span>
+    <h2>{{ title() }}</h2>
+    <p><ng-content /></p>
+    @if (action(); as text) {
+      <ion-button (click)="acted.emit()">{{ text }}</ion-button>
+    }
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex-direction: column;
+      align-items: center;
+      gap: var(--uvo-space-3);
+      max-width: 340px;
+      margin: 0 auto;
+      padding: var(--uvo-space-6) var(--uvo-gutter);
+      text-align: center;
+    }
+    .sun {
+      display: grid;
+      place-items: center;
+      width: 120px;
+      height: 120px;
+      border-radius: 50%;
+      background: var(--uvo-sun-400);
+    }
+    p {
+      color: var(--uvo-ink-2);
+    }
+    ion-button {
+      margin-top: var(--uvo-space-3);
+    }
+  `,
+})
+export class MessageView {
+  /** Name of a picture in assets/art. */
+  readonly art = input.required<string>();
+  readonly title = input.required<string>();
+  readonly action = input<string>();
+  readonly acted = output<void>();
+}

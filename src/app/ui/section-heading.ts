@@ -1,0 +1,65 @@
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { chevronForward, informationCircleOutline } from 'ionicons/icons';
+
+/** Title of a section, with an optional explanation at its side and a way to more at the right. */
+@Component({
+  selector: 'uvo-section-heading',
+  imports: [IonIcon],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <h2 [id]="titleId()">{{ title() }}</h2>
+    @if (infoLabel(); as label) {
+      <button type="button" class="info" [attr.aria-label]="label" (click)="info.emit()">
+        <ion-icon name="information-circle-outline" aria-hidden="true" />
+      </button>
+    }
+    @if (more(); as text) {
+      <button type="button" class="uvo-link more" [id]="moreId()" (click)="moreTapped.emit()">
+        {{ text }}<ion-icon name="chevron-forward" aria-hidden="true" />
+      </button>
+    }
+  `,
+  styles: `
+    :host {
+      display: flex;
+      align-items: center;
+      min-height: 44px;
+      padding: 0 var(--uvo-gutter);
+    }
+    .info {
+      display: grid;
+      place-items: center;
+      width: 44px;
+      height: 44px;
+      padding: 0;
+      border: 0;
+      font-size: 20px;
+      color: var(--uvo-ink-3);
+      background: none;
+    }
+    .more {
+      display: flex;
+      align-items: center;
+      gap: 4px;
+      min-height: 44px;
+      margin-inline-start: auto;
+      font: var(--uvo-text-small);
+      font-weight: 600;
+    }
+  `,
+})
+export class SectionHeading {
+  readonly title = input.required<string>();
+  readonly titleId = input<string>();
+  readonly infoLabel = input<string>();
+  readonly more = input<string>();
+  readonly moreId = input<string>();
+  readonly info = output<void>();
+  readonly moreTapped = output<void>();
+
+  constructor() {
+    addIcons({ chevronForward, informationCircleOutline });
+  }
+}

@@ -1,0 +1,64 @@
+import {
+  afterNextRender,
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  type ElementRef,
+  inject,
+  input,
+  output,
+  viewChild,
+  ViewEncapsulation,
+} from '@angular/core';
+import type { Swiper, SwiperOptions } from 'swiper/types';
+
+/** Cards of their own width that run off the right edge. */
+const CARDS: SwiperOptions = { slidesPerView: 'auto', spaceBetween: 12, slidesOffsetAfter: 20 };
+
+/**
+ * Slides its children, each marked with the class "swiper-slide". The first ones are drawn at once; the sliding
+ * itself is loaded with the first page that shows a slider.
+ */
+@Component({
+  selector: 'uvo-slider',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <div #frame class="swiper" [class.uvo-cards]="!options()">
+      <div class="swiper-wrapper"><ng-content /></div>
+    </div>
+  `,
+  styleUrl: './slider.css',
+  // The slides are the caller's elements, so the styles must reach them.
+  encapsulation: ViewEncapsulation.None,
+})
+export class Slider {
+  /** Settings that take the place of those for cards. */
+  readonly options = input<SwiperOptions>();
+  /** The index of the slide that has come into view. */
+  readonly slide = output<number>();
+
+  private readonly frame = viewChild.required<ElementRef<HTMLElement>>('frame');
+  private readonly destroyed = inject(DestroyRef);
+  private swiper: Swiper | undefined;
+
+  constructor() {
+    afterNextRender(() => void this.start());
+  }
+
+  slideTo(index: number): void {
+    this.swiper?.slideTo(index);
+  }
+
+  private async start(): Promise<void> {
+    const { createSwiper } = await import('./slider-engine');
+    if (this.destroyed.destroyed) return;
+    const still = matchMedia('(prefers-reduced-motion: reduce)').matches;
+    this.swiper = createSwiper(this.frame().nativeElement, {
+      ...(this.options() ?? CARDS),
+      observer: true,
+      ...(still && { autoplay: false, speed: 0 }),
+      on: { slideChange: (swiper) => this.slide.emit(swiper.realIndex) },
+    });
+    this.destroyed.onDestroy(() => this.swiper?.destroy(true, false));
+  }
+}

@@ -1,0 +1,21 @@
+import { EnvironmentKeys, environmentOf } from './environment-record';
+
+// The build that `npm start` and the browser tests serve. Its services answer at the page's own address, whatever
+// the port; `production` is true so that it behaves as the app in a student's hand does.
+const { origin } = location;
+
+export const environment = environmentOf(
+  {
+    production: true,
+    message: 'DEV',
+    API_ENDPOINT: `${origin}/orlix-app`,
+    refProfileImageUrl: `${origin}/pictures/`,
+    imgURL: origin,
+  },
+  {
+    ...EnvironmentKeys.dev,
+    videoStatsJs: '',
+    endpoint: `${origin}/user-pool`,
+    webSocketUrl: `${origin.replace(/^http/, 'ws')}/chat`,
+  },
+);

@@ -1,0 +1,50 @@
+import { snakeIds } from './identity';
+import { list, oneOf, optional, record, text, Type, yesNo, type Static } from './record';
+
+export const CourseSummary = record({
+  uvoCourseId: text,
+  opportunityId: text,
+  uvoCourseTitle: text,
+  institutionName: text,
+  uvoInstitutionId: text,
+  countryCode: text,
+  countryName: text,
+  countryId: text,
+  studyLevel: text,
+  studyLevelId: text,
+  studyLevelDescription: text,
+  isShortList: Type.Boolean(),
+  isOipableFlag: Type.Boolean(),
+  oipCountryEnabled: yesNo,
+  algorithmName: optional(text),
+  recommendedPosition: optional(text),
+  listId: text,
+  listTypeId: text,
+  isAdvertiserFlag: Type.Boolean(),
+});
+export type CourseSummary = Static<typeof CourseSummary>;
+
+/** One list of courses that the backend has chosen for the student. */
+export const CourseListTab = record({
+  tabDisplayName: text,
+  totalNumberofCourses: Type.Number(),
+  listId: text,
+  listTypeId: text,
+  isUserSelectedIntakeAvailable: yesNo,
+  courses: list(CourseSummary),
+});
+export type CourseListTab = Static<typeof CourseListTab>;
+
+export const ShortlistRequest = record({
+  ...snakeIds,
+  activity_name: oneOf('SHORTLIST', 'SHORTLIST REMOVED', 'DISLIKED'),
+  uvo_course_id: text,
+  opportunity_id: text,
+  uvo_provider_id: text,
+  list_id: text,
+  list_type_id: text,
+  algorithm_name: optional(text),
+  recommended_position: optional(text),
+  countryName: optional(text),
+});
+export type ShortlistRequest = Static<typeof ShortlistRequest>;

@@ -1,0 +1,24 @@
+import { spawnSync } from 'node:child_process';
+import { existsSync, readFileSync, writeFileSync } from 'node:fs';
+
+const STAMP = 'node_modules/.installed-lock';
+const [major = 0, minor = 0] = process.versions.node.split('.').map(Number);
+
+/** Runs a command in the project's folder, its output on this terminal; ends this process when it fails. */
+export function run(command, args, env = {}) {
+  const { status, error } = spawnSync(command, args, { stdio: 'inherit', env: { ...process.env, ...env } });
+  if (error) console.error(error.message);
+  if (status !== 0) process.exit(status || 1);
+}
+
+/** Installs the project's packages, but only when they are not the ones that the lock file names. */
+export function installPackages() {
+  if (major < 20 || (major === 20 && minor < 19)) {
+    console.error(`This project needs Node 20.19 or newer; this is ${process.versions.node}.`);
+    process.exit(1);
+  }
+  const lock = readFileSync('package-lock.json', 'utf8');
+  if (existsSync(STAMP) && readFileSync(STAMP, 'utf8') === lock) return;
+  run('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error']);
+  writeFileSync(STAMP, lock);
+}
