@@ -3,7 +3,7 @@ import tseslint from 'typescript-eslint';
 import rooms from './tools/lint/rooms.js';
 
 export default tseslint.config(
-  { ignores: ['dist/', '.angular/', 'test-results/', 'src/assets/'] },
+  { ignores: ['e2e/yardstick/', 'dist/', '.angular/', 'test-results/', 'src/assets/'] },
   {
     files: ['**/*.ts'],
     extends: [...tseslint.configs.recommended, ...angular.configs.tsRecommended],

@@ -2,7 +2,14 @@ import { defineConfig } from '@playwright/test';
 
 const port = Number(process.env['PORT'] ?? 8123);
 
-/** The production build and the local backend, in a phone's size. `dist/local` has to be built before. */
+const serve = (build: string, at: number) => ({
+  command: `npx tsx local-backend/main.ts --app dist/${build} --port ${at}`,
+  cwd: '..',
+  url: `http://localhost:${at}`,
+  reuseExistingServer: false,
+});
+
+/** The production build and the local backend, in a phone's size. `dist/local` and `dist/yardstick` have to be built before. */
 export default defineConfig({
   testDir: '.',
   outputDir: '../test-results/e2e',
@@ -22,10 +29,5 @@ export default defineConfig({
       args: ['--disable-gpu', '--disable-software-rasterizer', '--disable-dev-shm-usage'],
     },
   },
-  webServer: {
-    command: `npx tsx local-backend/main.ts --app dist/local --port ${port}`,
-    cwd: '..',
-    url: `http://localhost:${port}`,
-    reuseExistingServer: false,
-  },
+  webServer: [serve('local', port), serve('yardstick', port + 1)],
 });

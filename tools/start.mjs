@@ -1,3 +1,4 @@
+import { build } from './build.mjs';
 import { installPackages, run } from './node-modules.mjs';
 
 // `npm start`: from a fresh clone to the running app. A port may follow: `npm start -- 8200`.
@@ -5,7 +6,7 @@ process.chdir(new URL('..', import.meta.url).pathname);
 const [port = '8100'] = process.argv.slice(2);
 
 installPackages();
-run('npx', ['ng', 'build', '--configuration', 'local']);
+build('local');
 console.log(
   `\nOpen http://localhost:${port} and sign in as amara@example.com with the password Horizon-26.\n`,
 );

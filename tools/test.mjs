@@ -16,7 +16,11 @@ mkdirSync(REPORTS, { recursive: true });
 
 function run(command, args, env = {}) {
   return new Promise((resolve) => {
-    const child = spawn('npx', [command, ...args], { env: { ...process.env, ...env } });
+    const child = spawn(
+      command === 'node' ? command : 'npx',
+      command === 'node' ? args : [command, ...args],
+      { env: { ...process.env, ...env } },
+    );
     let output = '';
     child.stdout.on('data', (text) => (output += text));
     child.stderr.on('data', (text) => (output += text));
@@ -62,11 +66,14 @@ const [, , , local] = await Promise.all([
   check('types', 'tsc', ['-p', 'tsconfig.node.json']).then(() =>
     check('types of the tests', 'tsc', ['-p', 'tsconfig.spec.json', '--noEmit']),
   ),
-  check('build for the tests', 'ng', ['build', '--configuration', 'local']),
+  check('build for the tests', 'node', ['tools/build.mjs', 'local']).then(
+    async (built) => (await check('yardstick for the speed test', 'ng', ['build', 'yardstick'])) && built,
+  ),
 ]);
-if (await check('production build', 'ng', ['build'])) note('size of the start', checkStartSize('dist/app'));
+if (await check('production build', 'node', ['tools/build.mjs']))
+  note('size of the start', checkStartSize('dist/app'));
 await Promise.all([
-  tests('unit tests', 'ng', ['test', ...jsonTo('unit.json')], 'unit.json', vitest),
+  tests('unit tests', 'ng', ['test', 'app', ...jsonTo('unit.json')], 'unit.json', vitest),
   tests(
     'backend tests',
     'vitest',
@@ -89,7 +96,7 @@ else if (local) {
   await tests(
     'tests of pieces in a browser',
     'ng',
-    ['test', '--configuration', 'browser', ...jsonTo('pieces.json')],
+    ['test', 'app', '--configuration', 'browser', ...jsonTo('pieces.json')],
     'pieces.json',
     vitest,
     env,

@@ -1,12 +1,13 @@
 import type { Routes } from '@angular/router';
 import { address } from '@app/core/routing/address';
+import { QuestionComponent } from './welcome/question.component';
 
 /** The screens on which a signed-out student finds the account, signs in and signs up. */
 export const AuthenticationModule: Routes = [
   {
     path: '',
     pathMatch: 'full',
-    loadComponent: async () => (await import('./welcome/question.component')).QuestionComponent,
+    component: QuestionComponent,
     data: address('/', { signedIn: '/home/discover' }),
   },
   {

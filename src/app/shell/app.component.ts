@@ -3,6 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationEnd, Router } from '@angular/router';
 import { GetUDIDService } from '@app/core/identity/get-udid.service';
 import { isKnown } from '@app/core/identity/signed-in';
+import { OverlayControllers } from '@app/core/overlay/overlay-controllers';
 import { KeyValueStorage } from '@app/core/storage/key-value-storage';
 import { local, session } from '@app/core/storage/text-store';
 import { isBlankOrNull } from '@app/core/validation/blank';
@@ -12,6 +13,7 @@ import { uuidV4 } from '@app/platform/secure-random';
 import { IonApp } from '@ionic/angular/ion-app';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { filter, firstValueFrom } from 'rxjs';
+import { FirstScreen } from './start-up/first-screen';
 import { installationId } from './start-up/installation-id';
 import { UserLocationService } from './start-up/user-location.service';
 
@@ -33,11 +35,15 @@ export class AppComponent {
   private readonly getUDIDService = inject(GetUDIDService);
   private readonly userLocationService = inject(UserLocationService);
 
+  private readonly firstScreen = inject(FirstScreen);
+  private readonly overlays = inject(OverlayControllers);
+
   private lastUrl = this.router.url;
 
   constructor() {
     local.set('isLoggedIn', isKnown());
     void this.initializeApp();
+    void this.firstScreen.entered.then(() => this.overlays.fetch());
     this.router.events
       .pipe(
         filter((event) => event instanceof NavigationEnd),

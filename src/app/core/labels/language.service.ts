@@ -44,10 +44,13 @@ export class LanguageService {
 
   /** Puts the stored overrides in force when they belong to the current label version. */
   async setTranslation(): Promise<void> {
-    const version = effectiveVersion(await this.storage.get('app_version'));
-    const overrides = await this.storage.get('updatedTranslations');
-    const overridesVersion = await this.storage.get('translationUpdatedVersion');
-    if (overrides && String(overridesVersion) === String(version)) this.install(overrides);
+    const [appVersion, overrides, overridesVersion] = await Promise.all([
+      this.storage.get('app_version'),
+      this.storage.get('updatedTranslations'),
+      this.storage.get('translationUpdatedVersion'),
+    ]);
+    if (overrides && String(overridesVersion) === String(effectiveVersion(appVersion)))
+      this.install(overrides);
     else this.labels.overridesInForce = false;
   }
 

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import { LoadingController } from '@ionic/angular/loading-controller';
+import type { LoadingController } from '@ionic/angular/loading-controller';
+import { OverlayControllers } from './overlay-controllers';
 
 type Look = Pick<Parameters<LoadingController['create']>[0] & object, 'spinner' | 'cssClass'>;
 
@@ -12,7 +13,7 @@ const LOOKS: Record<string, Look> = {
 /** One overlay that says "wait". Any number of shows make one overlay, and one hide takes it away. */
 @Injectable()
 export class LoadingOverlay {
-  private readonly controller = inject(LoadingController);
+  private readonly controllers = inject(OverlayControllers);
   private current: Promise<HTMLIonLoadingElement> | null = null;
 
   /** `type` counts only for the show that makes the overlay. */
@@ -29,7 +30,8 @@ export class LoadingOverlay {
   }
 
   private async present(look: Look, message: string): Promise<HTMLIonLoadingElement> {
-    const overlay = await this.controller.create({
+    const controller = await this.controllers.loading();
+    const overlay = await controller.create({
       ...look,
       message,
       showBackdrop: false,

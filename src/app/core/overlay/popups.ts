@@ -1,8 +1,8 @@
 import { inject, Injectable, type Type } from '@angular/core';
-import { AlertController } from '@ionic/angular/alert-controller';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { PopoverController } from '@ionic/angular/popover-controller';
 import { BehaviorSubject } from 'rxjs';
+import { OverlayControllers } from './overlay-controllers';
 
 /** Marks a result that the popup itself gave, apart from a close by Back, by a lost network or by a tap outside. */
 const RESULT = 'result';
@@ -37,7 +37,7 @@ export interface AlertContent {
 
 @Injectable({ providedIn: 'root' })
 export class Popups {
-  private readonly alerts = inject(AlertController);
+  private readonly controllers = inject(OverlayControllers);
   private readonly modals = inject(ModalController);
   private readonly popovers = inject(PopoverController);
 
@@ -82,7 +82,8 @@ export class Popups {
     buttons,
     backdropDismiss = true,
   }: AlertContent): Promise<void> {
-    const alert = await this.alerts.create({
+    const alerts = await this.controllers.alerts();
+    const alert = await alerts.create({
       header,
       message,
       cssClass,
@@ -102,8 +103,8 @@ export class Popups {
 
   /** Closes what lies on top: a popover, else an alert, else a modal. */
   async closeTop(): Promise<void> {
-    const top =
-      (await this.popovers.getTop()) ?? (await this.alerts.getTop()) ?? (await this.modals.getTop());
+    const alerts = await this.controllers.alerts();
+    const top = (await this.popovers.getTop()) ?? (await alerts.getTop()) ?? (await this.modals.getTop());
     await top?.dismiss('closeByBackButton');
   }
 }

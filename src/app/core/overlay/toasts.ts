@@ -1,11 +1,11 @@
 import { inject, Injectable } from '@angular/core';
-import { ToastController } from '@ionic/angular/toast-controller';
+import { OverlayControllers } from './overlay-controllers';
 
 export type ToastPosition = 'top' | 'middle' | 'bottom';
 
 @Injectable({ providedIn: 'root' })
 export class Toasts {
-  private readonly controller = inject(ToastController);
+  private readonly controllers = inject(OverlayControllers);
 
   async show(
     message: string,
@@ -15,7 +15,8 @@ export class Toasts {
   ): Promise<void> {
     // The tab bar is the lower edge of the pages that have one.
     const tabBar = position === 'bottom' ? document.querySelector<HTMLElement>('ion-tab-bar') : null;
-    const toast = await this.controller.create({
+    const controller = await this.controllers.toasts();
+    const toast = await controller.create({
       message,
       position,
       cssClass,

@@ -56,6 +56,8 @@ export class HomePage implements OnInit {
   ngOnInit(): void {
     this.analytics.track({ screen: [screen.home_screen, screen.home, 'discover'] });
     if (session.get('isLoggedIn') === null) this.signUpService.updateStuentProfile();
+    // The widgets' code comes in while the page is still entering.
+    for (const { component } of this.microModules.getHomePageModules()) component().catch(() => undefined);
   }
 
   /** Every entry builds the page anew, so that it shows what has changed elsewhere. */

@@ -1,6 +1,7 @@
 import { Subject } from 'rxjs';
 import type { DeviceFacts } from '../device-information';
 import type { ShareContent } from '../share-sheet';
+import type { Address } from './addresses';
 
 /** One call of a device facility, as [facility, operation, ...arguments]. */
 export type DeviceCall = [facility: string, operation: string, ...args: unknown[]];
@@ -14,6 +15,9 @@ export class ScriptedDevice {
   /** With which app the student shares; the empty text closes the sheet, null breaks it. */
   sharesWith: string | null = 'mail';
   readonly calls: DeviceCall[] = [];
+
+  /** Every page of the app, with an example address. Filled in once the app has started. */
+  addresses: () => Promise<Address[]> = async () => [];
 
   readonly network$ = new Subject<boolean>();
   readonly resumed$ = new Subject<void>();

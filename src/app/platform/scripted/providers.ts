@@ -1,4 +1,11 @@
-import { Injectable, type Provider } from '@angular/core';
+import {
+  type EnvironmentProviders,
+  inject,
+  Injectable,
+  type Provider,
+  provideEnvironmentInitializer,
+} from '@angular/core';
+import { Router } from '@angular/router';
 import { merge } from 'rxjs';
 import { AppLife } from '../app-life';
 import { type DeviceFacts, DeviceInformation } from '../device-information';
@@ -6,6 +13,7 @@ import { InAppBrowser } from '../in-app-browser';
 import { NativePlugins } from '../native-plugins';
 import { NetworkState } from '../network-state';
 import { type ShareContent, ShareSheet } from '../share-sheet';
+import { addressesOf } from './addresses';
 import { device } from './device';
 
 @Injectable()
@@ -65,7 +73,11 @@ class ScriptedInAppBrowser extends InAppBrowser {
   }
 }
 
-export const platformProviders: Provider[] = [
+export const platformProviders: (Provider | EnvironmentProviders)[] = [
+  provideEnvironmentInitializer(() => {
+    const router = inject(Router);
+    device.addresses = () => addressesOf(router.config);
+  }),
   { provide: NetworkState, useClass: ScriptedNetworkState },
   { provide: AppLife, useClass: ScriptedAppLife },
   { provide: DeviceInformation, useClass: ScriptedDeviceInformation },

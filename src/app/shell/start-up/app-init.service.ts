@@ -26,10 +26,13 @@ export class AppInitService {
   /** Settles once the answer is handled, also when there is none. */
   async appVersionChecker(): Promise<void> {
     if (!this.network.online) return;
-    await this.languageService.setTranslation();
     try {
-      const versionId = effectiveVersion(await this.storage.get('app_version'));
-      const geoLocation = await this.storage.get('siteId');
+      const [appVersion, geoLocation] = await Promise.all([
+        this.storage.get('app_version'),
+        this.storage.get('siteId'),
+        this.languageService.setTranslation(),
+      ]);
+      const versionId = effectiveVersion(appVersion);
       const answer = this.appVersionService.getAppVersion(
         versionId,
         local.get('mobileID'),

@@ -11,7 +11,6 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router, RouterLink } from '@angular/router';
 import { AnalyticsConstants } from '@app/core/analytics/analytics-constants';
 import { AnalyticsService } from '@app/core/analytics/analytics.service';
-import { ClickStreamEventTypes } from '@app/core/analytics/click-stream-event-types';
 import { UxCamEvents } from '@app/core/analytics/ux-cam-events';
 import { GetUDIDService } from '@app/core/identity/get-udid.service';
 import { TranslatePipe } from '@app/core/labels/translate.pipe';

@@ -1,0 +1,54 @@
+import AxeBuilder from '@axe-core/playwright';
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixture';
+
+interface Address {
+  path: string;
+  example?: string;
+  signedIn?: string;
+  signedOut?: string;
+}
+
+/** The page that a student sees, without those that wait under it. */
+const IN_VIEW = '.ion-page:not(.ion-page-hidden, .ion-page-invisible)';
+
+async function addresses(page: Page): Promise<Address[]> {
+  await page.goto('/');
+  await expect(page.locator('#opening')).toHaveCount(0);
+  return page.evaluate(() =>
+    (window as unknown as { device: { addresses(): Promise<Address[]> } }).device.addresses(),
+  );
+}
+
+/** Opens a page as from a link outside, and looks whether it ends where it should, whole and readable. */
+async function visit(page: Page, from: string, to: string): Promise<void> {
+  await test.step(`${from} leads to ${to}`, async () => {
+    await page.goto(from);
+    await expect.poll(() => decodeURI(new URL(page.url()).pathname)).toBe(to);
+    await expect(page.locator('#opening')).toHaveCount(0);
+    await expect(page.locator(IN_VIEW).last()).toBeVisible();
+    await page.waitForLoadState('networkidle');
+    const { violations } = await new AxeBuilder({ page }).analyze();
+    const serious = violations.filter(({ impact }) => impact === 'serious' || impact === 'critical');
+    expect(serious.map(({ id, nodes }) => `${id}: ${nodes.map(({ html }) => html).join(' ')}`)).toEqual([]);
+  });
+}
+
+test('every page has an example address', async ({ page }) => {
+  const all = await addresses(page);
+  expect(all.length).toBeGreaterThan(40);
+  expect(all.filter(({ example }) => !example).map(({ path }) => path)).toEqual([]);
+});
+
+test('every page opens, or leads away, when nobody is signed in', async ({ page }) => {
+  test.setTimeout(300_000);
+  for (const { example = '', signedOut } of await addresses(page))
+    await visit(page, example, signedOut ?? example);
+});
+
+test('every page opens, or leads away, for a signed-in student', async ({ page, signIn }) => {
+  test.setTimeout(300_000);
+  const all = await addresses(page);
+  await signIn();
+  for (const { example = '', signedIn } of all) await visit(page, example, signedIn ?? example);
+});

@@ -1,0 +1,50 @@
+import { Component } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideIonicAngular } from '@ionic/angular/provide';
+import axe from 'axe-core';
+import { SharedOverlay } from './loading-overlay';
+import { Popups } from './popups';
+import { Toasts } from './toasts';
+
+@Component({ template: '<h1>Terms</h1><button>Agree</button>' })
+class Terms {}
+
+beforeEach(() => {
+  TestBed.configureTestingModule({ providers: [provideIonicAngular({ mode: 'md', useSetInputAPI: true })] });
+});
+
+const popups = () => TestBed.inject(Popups);
+
+it.each([
+  ['ion-loading', () => TestBed.inject(SharedOverlay).show()],
+  ['ion-toast', () => TestBed.inject(Toasts).show('Saved')],
+  ['ion-alert', () => popups().showAlert({ message: 'Sure?', buttons: [{ text: 'Yes', main: true }] })],
+  ['ion-modal', () => popups().showModal(Terms, { label: 'Terms' })],
+])('%s can be read by everybody', async (selector, open) => {
+  await open();
+  const overlay = document.querySelector(selector) as HTMLElement & { dismiss(): Promise<boolean> };
+  const { violations } = await axe.run(overlay);
+  await overlay.dismiss();
+  expect(violations.map(({ id, nodes }) => `${id}: ${nodes[0]?.html}`)).toEqual([]);
+});
+
+it('gives a popup’s own result only, not what Back closes it with', async () => {
+  const agreed = popups().openModal(Terms, { label: 'Terms' });
+  await vi.waitFor(async () => expect(await popups().isModalOpen()).toBe(true));
+  await popups().closeModal({ fromPop: 'true' });
+  expect(await agreed).toEqual({ fromPop: 'true' });
+
+  const left = popups().openModal(Terms, { label: 'Terms' });
+  await vi.waitFor(async () => expect(await popups().isModalOpen()).toBe(true));
+  await popups().closeTop();
+  expect(await left).toBeUndefined();
+});
+
+it('leaves no overlay when it is hidden while it still opens', async () => {
+  const overlay = TestBed.inject(SharedOverlay);
+  void overlay.show();
+  void overlay.show('pagination');
+  await overlay.hide();
+  await overlay.hide();
+  expect(document.querySelector('ion-loading')).toBeNull();
+});
