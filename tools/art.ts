@@ -56,7 +56,10 @@ const OBJECTS = {
   'woman-scarf': 'woman-with-headscarf-medium',
 };
 
-/** The slides behind the welcome page: country, name and time of a tall scene. */
+/**
+ * The slides behind the welcome page: country, name and time of a tall scene. Every third name draws the same hall
+ * whatever the country: take another one then. The page's own list is in `QuestionComponent`.
+ */
 const SLIDES: Record<string, [country: string, name: string, time: Time]> = {
   'slide-1': ['AU', 'harbour', 'noon'],
   'slide-3': ['GB', 'river', 'dawn'],
