@@ -1,5 +1,6 @@
 import { accountOperations } from './account/operations';
 import { courseComponents, courseOperations } from './courses/operations';
+import { homeOperations } from './home/operations';
 import { legalOperations } from './legal/operations';
 import type { Component, Operation } from './operation';
 import { startOperations } from './start/operations';
@@ -9,6 +10,7 @@ export const operations: Operation[] = [
   ...startOperations,
   ...accountOperations,
   ...courseOperations,
+  ...homeOperations,
   ...legalOperations,
 ];
 

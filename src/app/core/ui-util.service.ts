@@ -1,8 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { PageModules } from './component-data/page-modules';
+import { type DatePickerOptions, datePickerOptions } from './dates/date-picker-options';
 import { EventSubjects } from './events/event-subjects';
 import { FirewallPopup } from './firewall/firewall-popup';
 import { Labels } from './labels/labels';
+import { ExternalLinks } from './links/external-links';
 import { SharedOverlay } from './overlay/loading-overlay';
 import { Popups } from './overlay/popups';
 import { type ToastPosition, Toasts } from './overlay/toasts';
@@ -21,6 +23,7 @@ export class UiUtilService extends EventSubjects {
   private readonly firewallPopup = inject(FirewallPopup);
   private readonly pageModules = inject(PageModules);
   private readonly storage = inject(KeyValueStorage);
+  private readonly externalLinks = inject(ExternalLinks);
 
   /** true while a popup wants the bell out of the way. */
   readonly belliconVisiblity = this.popups.belliconVisiblity;
@@ -46,6 +49,11 @@ export class UiUtilService extends EventSubjects {
     return this.popups.closeTop();
   }
 
+  /** Opens a web address over the app. A tap may come from anywhere in a text with links. */
+  openingExternalLinks(link: string | Event): Promise<void> {
+    return this.externalLinks.open(link);
+  }
+
   getModuleData(...page: Parameters<PageModules['getModuleData']>): ReturnType<PageModules['getModuleData']> {
     return this.pageModules.getModuleData(...page);
   }
@@ -53,6 +61,11 @@ export class UiUtilService extends EventSubjects {
   /** Marks the tab to highlight; the tab bar looks at the next tap or tab change. */
   setVisibleTabActive(tabName: string): void {
     void this.storage.set('visibleTabName', tabName);
+  }
+
+  /** The choices of a date field. The first argument has no meaning any more; the bounds count from this year. */
+  customDatePickerDropDowns(_: unknown, from?: number | null, to?: number | null): DatePickerOptions {
+    return datePickerOptions(from ?? -30, to ?? 5);
   }
 
   async openRedShieldErrorPopUp(incidentId: string, pageName: string): Promise<void> {

@@ -1,20 +1,60 @@
 import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import type { MicroComponentRequest } from '@wire/component-data';
+import type { SnakeIds } from '@wire/identity';
+import type { OipQualificationRecord } from '@wire/qualifications';
+import { Subject } from 'rxjs';
+import { AnalyticsConstants } from './analytics/analytics-constants';
 import { AnalyticsService } from './analytics/analytics.service';
+import type { ComponentData } from './component-data/component-data';
+import { detailRequest, widgetRequest } from './component-data/widget-request';
+import { courseSegments } from './courses/course-actions';
+import { type OfferEvent, offerRecord } from './courses/offer-events';
+import { type LevelledCourse, StudyLevelAlert } from './courses/study-level-alert';
+import { timeSince } from './dates/relative-time';
+import { ordinalSuffix } from './formats/ordinal';
+import { GetUDIDService } from './identity/get-udid.service';
 import type { LegalTextKind } from './legal/legal-text.component';
 import { SessionOverlay } from './overlay/loading-overlay';
 import { Popups } from './overlay/popups';
-import { checkPreferences } from './preferences/study-preferences';
+import {
+  type IssuedCountry,
+  qualificationCountry,
+  unknownCountry,
+} from './preferences/qualification-country';
+import { checkPreferences, type PreferenceSummary, preferenceSummary } from './preferences/study-preferences';
+import { QualificationRecord } from './qualifications/qualification-record';
 import { type LogoutMode, SessionEnd } from './session/session-end';
 import { KeyValueStorage } from './storage/key-value-storage';
 import { local } from './storage/text-store';
 import { isBlankOrNull } from './validation/blank';
+import { VerificationChecks, type VerificationResult } from './verification/verification-checks';
 
-export interface IssuedCountry {
-  issuedCountry_id: string;
-  issuedCountry_name: string;
+const { screen } = AnalyticsConstants;
+
+export interface GeoLocation {
+  countryCode: string | null;
+  countryName: string | null;
 }
 
-/** Operations that screens of every area share and that show nothing of their own but popups. */
+/** An entry of the student's applications, as the progress tracker shows it. */
+export interface ApplicationEntry {
+  application: {
+    courseselection: {
+      courseAvailability: {
+        courseId?: string;
+        availabilityId?: string;
+        CourseName?: string;
+        uvoInstitutionName?: string;
+      };
+    }[];
+  };
+}
+
+/**
+ * Operations that screens of every area share and that show nothing of their own but popups, and a few fields through
+ * which pages hand values to one another. A thin front: the work is done by the small services that it holds.
+ */
 @Injectable({ providedIn: 'root' })
 export class UtilityService {
   private readonly overlay = inject(SessionOverlay);
@@ -22,9 +62,29 @@ export class UtilityService {
   private readonly analytics = inject(AnalyticsService);
   private readonly popups = inject(Popups);
   private readonly storage = inject(KeyValueStorage);
+  private readonly router = inject(Router);
+  private readonly getUDIDService = inject(GetUDIDService);
+  private readonly checks = inject(VerificationChecks);
+  private readonly qualifications = inject(QualificationRecord);
+  private readonly studyLevelAlert = inject(StudyLevelAlert);
 
+  /** What `payloadData` has built last. */
+  inPayLoad?: MicroComponentRequest;
+  /** What `payloads` has built last. */
+  payloadStudyOptions?: SnakeIds & { options_list: [string] };
   /** The country that issued the student's highest qualification, as `countryAndLocation` last found it. */
-  issuedCountry: IssuedCountry = { issuedCountry_id: '', issuedCountry_name: '' };
+  issuedCountry: IssuedCountry = unknownCountry();
+  nbaIsDocumentUploadedAlready: string | null = null;
+  /** "fromOipFailure" while the course page was opened after a failed offer check and leads back to it. */
+  oipFailureCheck = '';
+  /** The last answer to a save of the offer questionnaires. */
+  oipSuccessResponse?: { oipId?: string; oipEngineStatus?: string };
+  /** The tab that `triggerMethod` asks the course page for. */
+  index: string | number = '';
+  private readonly tabJump = new Subject<void>();
+  readonly triggerMethod$ = this.tabJump.asObservable();
+
+  // Session
 
   showLoaderUtility(type?: string): Promise<HTMLIonLoadingElement> {
     return this.overlay.show(type);
@@ -38,6 +98,94 @@ export class UtilityService {
     return this.sessionEnd.end(mode);
   }
 
+  /** Reads again what the backend has decided for this student. */
+  async initialize(): Promise<void> {
+    this.nbaIsDocumentUploadedAlready = local.get('isDocumentUploadedAlready');
+    await this.analytics.getFunctionalUserAttributes();
+    if (local.get('hasOrlixAppLead') === 'N' && local.get('samEnabledCountry') === 'Y')
+      await this.analytics.getFunctionalUserAttributes();
+  }
+
+  // Verification
+
+  checkEmailVerified(): Promise<boolean> {
+    return this.checks.isEmailVerified();
+  }
+
+  checkMobileEmailVerified(pageName: string): Promise<VerificationResult> {
+    return this.checks.checkPhoneOrEmail(pageName);
+  }
+
+  enquiryEmailVerification(pageName: string): Promise<VerificationResult> {
+    return this.checks.askToVerify(pageName);
+  }
+
+  async sendVerificationLink(): Promise<void> {
+    this.checks.sendLink();
+  }
+
+  openEmailVerificationPopup(): Promise<void> {
+    return this.checks.invite();
+  }
+
+  // Requests
+
+  payloadData(
+    data: ComponentData,
+    listIds: { listId: string; listTypeId: string },
+    opportunityId: string,
+  ): void {
+    this.inPayLoad = detailRequest(data, listIds, opportunityId);
+  }
+
+  /** "events" in place of the number of records asks for the module's events alone. */
+  async payload(
+    data: ComponentData,
+    pageNo: string | number = '',
+    recordsPerPage = '',
+  ): Promise<MicroComponentRequest> {
+    const countryName = local.get('countryName') ?? '';
+    const preferences = await this.storage.get('UserPreferences');
+    return widgetRequest(data, preferences, { pageNo, recordsPerPage, countryName });
+  }
+
+  payloads(optionList: string): void {
+    this.payloadStudyOptions = { ...this.getUDIDService.snakeIds(), options_list: [optionList] };
+  }
+
+  // Preferences and qualifications
+
+  async checkPreferences(): Promise<ReturnType<typeof checkPreferences>> {
+    return checkPreferences(await this.storage.get('UserPreferences'));
+  }
+
+  async commonDestCode(): Promise<PreferenceSummary> {
+    return preferenceSummary(await this.storage.get('UserPreferences'));
+  }
+
+  async getGeoLocation(): Promise<GeoLocation> {
+    return {
+      countryCode: await this.storage.get('countryCode'),
+      countryName: await this.storage.get('siteId'),
+    };
+  }
+
+  /** Fills `issuedCountry`; while nothing is known, the field keeps its value. */
+  async countryAndLocation(): Promise<void> {
+    const found = await qualificationCountry(this.storage);
+    if (!isBlankOrNull(found.issuedCountry_id)) this.issuedCountry = found;
+  }
+
+  setStudyCountry(record: OipQualificationRecord): void {
+    this.qualifications.keep(record);
+  }
+
+  loadDefaultQualificationJson(answer: OipQualificationRecord): void {
+    this.qualifications.keepOrStart(answer);
+  }
+
+  // Reports
+
   firebaseCommonMethod(
     event: string,
     Category?: string,
@@ -48,30 +196,59 @@ export class UtilityService {
     this.analytics.logEvent(event, { Category, Label, Action, pagename });
   }
 
-  async checkPreferences(): Promise<ReturnType<typeof checkPreferences>> {
-    return checkPreferences(await this.storage.get('UserPreferences'));
+  courseClickstreamLoggings(event: OfferEvent, eventType: string): void {
+    void this.analytics.eventLogInMP(offerRecord(event), screen.oip, eventType);
   }
 
-  async getGeoLocation(): Promise<{ countryCode: string | null; countryName: string | null }> {
-    return {
-      countryCode: await this.storage.get('countryCode'),
-      countryName: await this.storage.get('siteId'),
-    };
+  // Texts
+
+  getOrdinalCommon(number: number | string): string {
+    return ordinalSuffix(number);
   }
 
-  /** Fills `issuedCountry` from the first source that knows it; without one the field keeps its value. */
-  async countryAndLocation(): Promise<void> {
-    const answered = (await this.storage.get('issuedCountry'))?.issuedCountry[0];
-    const code = local.get('preOipCountryCode');
-    const name = local.get('preOipCountryName');
-    const { countryCode, countryName } = await this.getGeoLocation();
-    if (answered) this.issuedCountry = answered;
-    else if (!isBlankOrNull(code) && !isBlankOrNull(name)) {
-      this.issuedCountry = { issuedCountry_id: code, issuedCountry_name: name };
-    } else if (!isBlankOrNull(countryCode) && !isBlankOrNull(countryName)) {
-      this.issuedCountry = { issuedCountry_id: countryCode, issuedCountry_name: countryName };
-    }
+  thFormatDateDay(day: number | string): string {
+    return `${day}${ordinalSuffix(day)}`;
   }
+
+  timeSince(date: Date | string | number): string {
+    return timeSince(date);
+  }
+
+  removeNotAllowedSpecialChar(text: string): string {
+    return text.replaceAll('#', '');
+  }
+
+  // Navigation and alerts
+
+  /** Opens the course of an application. */
+  commonNavigation(
+    { application }: ApplicationEntry,
+    { moduleType }: Pick<ComponentData, 'moduleType'>,
+  ): void {
+    const course = application.courseselection[0]?.courseAvailability;
+    if (!course?.courseId) return;
+    const { courseId: uvoCourseId, availabilityId, CourseName, uvoInstitutionName } = course;
+    const opportunityId = isBlankOrNull(availabilityId) ? '' : availabilityId;
+    void this.router.navigate(courseSegments({ uvoCourseId, opportunityId }), {
+      queryParams: {
+        isShortList: 'false',
+        courseName: CourseName,
+        institutionName: uvoInstitutionName,
+        previousPage: moduleType,
+      },
+    });
+  }
+
+  showAlert(course: LevelledCourse, preferredStudyLevel: string): Promise<void> {
+    return this.studyLevelAlert.show(course, preferredStudyLevel);
+  }
+
+  /** Asks the course page's tabs to show tab `index`. */
+  triggerMethod(): void {
+    this.tabJump.next();
+  }
+
+  // Legal texts
 
   privacyPolicy(): Promise<void> {
     return this.openLegalText('privacy', 'Privacy policy');

@@ -6,9 +6,9 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { addIcons } from 'ionicons';
-import { close } from 'ionicons/icons';
+import { chevronBack, close } from 'ionicons/icons';
 
-/** Header of a page or popup that is closed rather than left by Back. */
+/** Header of a popup, and of a page outside the tabs. */
 @Component({
   selector: 'uvo-popup-header',
   imports: [IonButton, IonButtons, IonHeader, IonIcon, IonTitle, IonToolbar],
@@ -19,7 +19,7 @@ import { close } from 'ionicons/icons';
       <ion-toolbar>
         <ion-buttons slot="start">
           <ion-button [attr.aria-label]="closeLabel()" (click)="closed.emit()">
-            <ion-icon slot="icon-only" name="close" aria-hidden="true" />
+            <ion-icon slot="icon-only" [name]="icon()" aria-hidden="true" />
           </ion-button>
         </ion-buttons>
         <ion-title>{{ title() }}</ion-title>
@@ -30,9 +30,11 @@ import { close } from 'ionicons/icons';
 export class PopupHeader {
   readonly title = input.required<string>();
   readonly closeLabel = input.required<string>();
+  /** "chevron-back" where closing leads a step back. */
+  readonly icon = input<'close' | 'chevron-back'>('close');
   readonly closed = output<void>();
 
   constructor() {
-    addIcons({ close });
+    addIcons({ chevronBack, close });
   }
 }

@@ -1,20 +1,31 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, Injector } from '@angular/core';
 import { Attribution } from '@app/platform/attribution';
 import { DeviceInformation } from '@app/platform/device-information';
+import { MessagingToken } from '@app/platform/messaging-token';
 import { PushMessages } from '@app/platform/push-messages';
 import { SessionAnalytics } from '@app/platform/session-analytics';
 import { UsageAnalytics, type UsageParameters } from '@app/platform/usage-analytics';
-import type { ClickStreamEnvelope, ClickStreamMessage } from '@wire/click-stream';
+import type {
+  ClickStreamEnvelope,
+  ClickStreamEventStamp,
+  ClickStreamIdentity,
+  ClickStreamMessage,
+  ClickStreamPageData,
+  ClickStreamUserData,
+} from '@wire/click-stream';
+import type { NbaActivity } from '@wire/next-action';
 import type { FunctionalUserAttributesRequest } from '@wire/user-flags';
-import { BehaviorSubject } from 'rxjs';
+import { BehaviorSubject, type Observable } from 'rxjs';
+import { eventTime } from '../dates/date-texts';
 import { HttpBaseService } from '../http/http-base.service';
 import { GetUDIDService } from '../identity/get-udid.service';
 import { studyLevelCode } from '../preferences/study-preferences';
+import type { ReferralSource } from '../sharing/refer-a-friend';
 import { KeyValueStorage } from '../storage/key-value-storage';
 import { local, session } from '../storage/text-store';
 import { isBlankOrNull } from '../validation/blank';
 import { AppLeadService } from './app-lead.service';
-import { clickStreamMessage, withoutAddress } from './click-stream-message';
+import { clickStreamMessage, removeEmptyOrNull, withoutAddress } from './click-stream-message';
 import { UserFlags } from './user-flags';
 
 /** One thing that happened, as each analytics service hears of it. */
@@ -43,7 +54,10 @@ export class AnalyticsService extends HttpBaseService {
   private readonly storage = inject(KeyValueStorage);
   private readonly appLead = inject(AppLeadService);
   private readonly flags = inject(UserFlags);
+  private readonly messagingToken = inject(MessagingToken);
+  private readonly injector = inject(Injector);
 
+  private pushToken: Promise<string | undefined> | null = null;
   private fetchingFlags: Promise<void> | null = null;
 
   /** true asks the app's root to open the side menu. */
@@ -105,14 +119,10 @@ export class AnalyticsService extends HttpBaseService {
 
   /** Posts one click-stream event. Completes once it is on its way; a lost one is not sent again. */
   async eventLogInMP(record: ClickStreamMessage | '', pageName: string, eventType?: string): Promise<void> {
-    const identity = this.getUDID();
-    const message = clickStreamMessage({
-      user: await this.getUserTrackData(),
-      page: this.getPagedata(pageName),
-      record: record || {},
-      eventType,
-      now: new Date(),
-    });
+    const stamp = this.geteventType(eventType);
+    const page = this.getPagedata(pageName);
+    const [identity, user] = await this.getAllData();
+    const message = clickStreamMessage({ user, page, record: record || {}, stamp });
     const envelope: ClickStreamEnvelope = {
       ...identity,
       event: {
@@ -127,7 +137,12 @@ export class AnalyticsService extends HttpBaseService {
     });
   }
 
-  getUDID(): Omit<ClickStreamEnvelope, 'event'> {
+  /** Who it is, as the stores say at the moment of the call. */
+  getAllData(): Promise<[ClickStreamIdentity, ClickStreamUserData]> {
+    return Promise.all([this.getUDID(), this.getUserTrackData()]);
+  }
+
+  async getUDID(): Promise<ClickStreamIdentity> {
     const ids = this.getUDIDService.getUuids();
     return {
       correlation_id: orBlank(session.get('correlation_id')),
@@ -138,7 +153,7 @@ export class AnalyticsService extends HttpBaseService {
     };
   }
 
-  async getUserTrackData(): Promise<ClickStreamMessage> {
+  async getUserTrackData(): Promise<ClickStreamUserData> {
     const ids = this.getUDIDService.getUuids();
     const { model, platform } = this.device.facts;
     return {
@@ -149,17 +164,51 @@ export class AnalyticsService extends HttpBaseService {
       siteLanguage: 'English',
       isMobileUser: 'Y',
       userAgent: navigator.userAgent,
+      userIPAddress: '',
       mobileDeviceModel: model,
       mobileDeviceOS: platform ?? '',
     };
   }
 
-  getPagedata(pageName: string): ClickStreamMessage {
+  getPagedata(pageName: string): ClickStreamPageData {
     return {
       pageName,
       requestURL: withoutAddress(local.get('currentUrl')),
       refererURL: withoutAddress(local.get('prevsUrl')),
     };
+  }
+
+  geteventType(eventType = ' '): ClickStreamEventStamp {
+    return { eventType, eventTime: eventTime(new Date()) };
+  }
+
+  removeEmptyOrNull<Fields extends object>(fields: Fields): Fields {
+    return removeEmptyOrNull(fields);
+  }
+
+  /** What the student did with a recommendation. Sent when the caller subscribes. */
+  nbaTracking(activity: NbaActivity): Observable<unknown> {
+    return this.post(this.apiEndpoint.nbaTrackingEndPoint(), activity, this.options);
+  }
+
+  /** Opens the share sheet with an invitation to the app. */
+  async referaFriend(source?: ReferralSource): Promise<void> {
+    const { ReferAFriend } = await import('../sharing/refer-a-friend');
+    await this.injector.get(ReferAFriend).offer(source);
+  }
+
+  /** Asks for the token by which push messages find this phone; `getFCMToken` keeps it for the attribution SDK. */
+  writeFCMToken(): void {
+    this.pushToken = this.messagingToken.request();
+  }
+
+  async getFCMToken(): Promise<void> {
+    try {
+      const token = await (this.pushToken ?? this.messagingToken.request());
+      if (token) local.set('FCMTokenValue', token);
+    } catch (error) {
+      console.warn('No push token', error);
+    }
   }
 
   /**

@@ -1,8 +1,12 @@
-import { clickStreamMessage, eventTime, withoutAddress } from './click-stream-message';
+import { clickStreamMessage, withoutAddress } from './click-stream-message';
 
-const now = new Date('2024-03-05T14:07:07Z');
-const message = (record: object, eventType?: string) =>
-  clickStreamMessage({ user: { studentId: 'S1' }, page: { pageName: 'Home' }, record, eventType, now });
+const message = (record: object, eventType = ' ') =>
+  clickStreamMessage({
+    user: { studentId: 'S1' },
+    page: { pageName: 'Home' },
+    record,
+    stamp: { eventType, eventTime: '05-03-2024 14:07:07.7' },
+  });
 
 it('lets the record overrule the page, and the event itself everything', () => {
   const record = { pageName: 'home Nav Tab', eventTime: 'never', isAdvertiser: 'Y' };
@@ -23,10 +27,6 @@ it('sends only what has a value', () => {
     isAdvertiser: 'N',
     isMobileUser: 'Y',
   });
-});
-
-it('tells the second twice, without its zero the second time', () => {
-  expect(eventTime(new Date('2024-12-31T23:59:45+05:30'))).toBe('31-12-2024 18:29:45.45');
 });
 
 it('never sends an address in a URL', () => {

@@ -1,7 +1,7 @@
-import { formatDate } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
 import { PushMessages } from '@app/platform/push-messages';
 import type { FunctionalUserAttributes } from '@wire/user-flags';
+import { dayText } from '../dates/date-texts';
 import { KeyValueStorage } from '../storage/key-value-storage';
 import { local } from '../storage/text-store';
 import { isBlankOrNull } from '../validation/blank';
@@ -13,7 +13,7 @@ export class UserFlags {
   private readonly push = inject(PushMessages);
 
   noteDay(today: Date): void {
-    local.set('loggedInTime', formatDate(today, 'yyyy-MM-dd', 'en-US'));
+    local.set('loggedInTime', dayText(today));
   }
 
   async store(answer: FunctionalUserAttributes | ''): Promise<void> {
@@ -45,6 +45,7 @@ export class UserFlags {
     local.set('showUVORewards', JSON.stringify(answer.showUVORewards));
     if (isBlankOrNull(answer.hasOrlixAppLead)) local.remove('hasOrlixAppLead');
     else local.set('hasOrlixAppLead', answer.hasOrlixAppLead);
+    this.tag('user.appLoggedInDate', local.get('loggedInTime'));
     this.tag('user.hasLead', answer.hasOrlixAppLead);
     this.tag('user.leadQualificationStatus', answer.qualificationStatus);
     this.tag('user.uvoOffice', answer.officeName);
@@ -53,7 +54,7 @@ export class UserFlags {
     if (answer.tapTcAcceptance === 'yes') local.set('showP2pChatLeadPopup', 'true');
   }
 
-  private tag(name: string, value: string | undefined): void {
+  private tag(name: string, value: string | null | undefined): void {
     if (!isBlankOrNull(value)) this.push.hitTag(name, value);
   }
 }

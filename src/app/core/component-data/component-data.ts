@@ -13,6 +13,10 @@ export interface ComponentData {
   moduleType: string;
   code: string;
   pageName: string;
+  /** From hosts that create a widget for each component: the one that it stands for. */
+  componentName?: MicroComponentDescriptor;
+  /** Anything here asks for content in the preferred countries. */
+  destcode?: unknown;
 }
 
 /** Asks for one module's components. */

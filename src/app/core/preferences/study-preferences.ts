@@ -1,3 +1,4 @@
+import { entryAt } from '@app/platform/secure-random';
 import type { UserPreferences } from '@wire/preferences';
 
 type Stored = UserPreferences | null | undefined;
@@ -23,6 +24,41 @@ export function allDestinations(preferences: Stored): { country_id: string; coun
     country_id,
     country_name,
   }));
+}
+
+/** One preferred country, at which a random byte points; none when there is none. A request can name only one. */
+export function drawDestination(preferences: Stored, byte: number): UserPreferences['preferredCountryCode'] {
+  const drawn = entryAt(preferences?.preferredCountryCode ?? [], byte);
+  return drawn ? [drawn] : [];
+}
+
+/** What widgets show of the preferences at once. */
+export interface PreferenceSummary {
+  studyYear: string;
+  destcode: { country_id: string; country_name: string }[];
+  subject: { subject_id: string; subject_name: string }[];
+}
+
+export const preferenceSummary = (preferences: Stored): PreferenceSummary => ({
+  studyYear: intakeYear(preferences),
+  destcode: allDestinations(preferences),
+  subject: (preferences?.subject ?? []).map(({ subject_id, subject_name }) => ({ subject_id, subject_name })),
+});
+
+/** The preferences by name, as scholarships and search results are asked for. */
+export function userPreferenceBlock(
+  preferences: Stored,
+  countryCode: string,
+): Record<'study_destination' | 'level_of_study' | 'subject' | 'geo_location' | 'intake', string[]> {
+  const { preferredCountryCode, preferredStudyLevel, subject, studyPlanDate } =
+    preferences ?? noPreferences();
+  return {
+    study_destination: preferredCountryCode.map(({ country_name }) => country_name),
+    level_of_study: preferredStudyLevel.map(({ study_level_name }) => study_level_name),
+    subject: subject.map(({ subject_name }) => subject_name),
+    geo_location: [countryCode],
+    intake: studyPlanDate.map(({ intake_year }) => intake_year),
+  };
 }
 
 /** "Y" or "N": an intake year is chosen; all four preferences are. */

@@ -1,0 +1,47 @@
+import type { OipQualificationRecord } from '@wire/qualifications';
+
+/**
+ * The records that a student's qualification answers start from. They are made anew for each use, since answers are
+ * written into them. The backend takes the members in this order.
+ */
+export const undergraduateTemplate = (): OipQualificationRecord => ({
+  oipAcademicQualifications: {
+    id: '',
+    studyCountry: '',
+    qualificationType: '',
+    issuingCertificate: '',
+    studyStatus: '',
+    graduationDate: '',
+    studyLanguage: '',
+    numberOfSubjects: '',
+    gradeDetails: { gradeType: '' },
+    subjectwiseScore: '',
+  },
+  oipEnglishLanguageProficiencyTestResults: { id: '' },
+  eventSource: 'Pathora APP',
+});
+
+/** For those who hold a degree; also the one to take when nothing is known. */
+export const degreeTemplate = (): OipQualificationRecord => ({
+  oipAcademicQualifications: {
+    id: '',
+    studyCountry: '',
+    qualificationType: '',
+    qualificationTitle: '',
+    institution: '',
+    majorSubjects: [''],
+    startDate: '',
+    graduationDate: '',
+    durationYears: '',
+    studyLanguage: '',
+    studyMode: '',
+    studyStatus: '',
+    requestedCreditTransfer: '',
+    isHonoursDegree: '',
+    numberOfBacklogsOrRetakes: '',
+    gradeDetails: { gradeType: '', finalGradeAchieved: '', rank: '' },
+  },
+  oipAdmissionTestDetails: { id: '' },
+  oipEnglishLanguageProficiencyTestResults: { id: '' },
+  eventSource: 'Pathora APP',
+});

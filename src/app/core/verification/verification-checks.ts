@@ -1,0 +1,74 @@
+import { inject, Injectable } from '@angular/core';
+import { IdentityClient } from '@app/platform/identity/identity-client';
+import { firstValueFrom } from 'rxjs';
+import { SignUpService } from '../account/sign-up.service';
+import { HttpBaseService } from '../http/http-base.service';
+import { GetUDIDService } from '../identity/get-udid.service';
+import { Popups } from '../overlay/popups';
+import { local } from '../storage/text-store';
+
+/** What the verification popup closes with once the address is verified. */
+export const VERIFIED_IN_POPUP = 'emailVerifiedfrompopup';
+
+/** How a check ended. With "verified" and "dismissTrue", where the student has just verified it, callers go on. */
+export type VerificationResult = 'verified' | 'dismissTrue' | 'emailNotVerified';
+
+/** Makes sure that the student can be reached before somebody is to answer: by e-mail or, for some flows, by phone. */
+@Injectable({ providedIn: 'root' })
+export class VerificationChecks extends HttpBaseService {
+  private readonly identity = inject(IdentityClient);
+  private readonly signUpService = inject(SignUpService);
+  private readonly getUDIDService = inject(GetUDIDService);
+  private readonly popups = inject(Popups);
+
+  /** Rejects when the backend can't be asked. */
+  async isEmailVerified(): Promise<boolean> {
+    if (local.get('email_verification') === 'off') return true;
+    const { email, cognito_uuid, device_uuid } = this.getUDIDService.getUuids();
+    const answer = await firstValueFrom(
+      this.signUpService.getStudentUdid(email, cognito_uuid, device_uuid, ''),
+    );
+    return answer.result?.studentBaseInfo.primaryEmailVerified ?? false;
+  }
+
+  /** One of the two is enough. */
+  async checkPhoneOrEmail(pageName: string): Promise<VerificationResult> {
+    const [{ attributes }, emailVerified] = await Promise.all([
+      this.identity.currentUser(),
+      this.isEmailVerified(),
+    ]);
+    if (attributes['phone_number_verified'] === 'true' || emailVerified) return 'verified';
+    return this.askToVerify(pageName);
+  }
+
+  /** Sends the student a link and waits in a popup until it is used, or the student gives up. */
+  async askToVerify(pageName: string): Promise<Exclude<VerificationResult, 'verified'>> {
+    this.sendLink();
+    const { EmailVerifyOnboardComponent } = await import('./email-verify-onboard.component');
+    const result = await this.popups.openModal(EmailVerifyOnboardComponent, {
+      label: 'Verify your email address',
+      inputs: { pageName },
+      backdropDismiss: false,
+    });
+    return result === VERIFIED_IN_POPUP ? 'dismissTrue' : 'emailNotVerified';
+  }
+
+  /** Offers to send the link. Resolves once the offer is up. */
+  async invite(): Promise<void> {
+    const { EmailVerificationComponent } = await import('./email-verification.component');
+    await this.popups.showModal(EmailVerificationComponent, {
+      label: 'Verify your email',
+      cssClass: 'emailVerificationModal',
+      backdropDismiss: false,
+    });
+  }
+
+  /** A failure is not shown: the student can ask for another link. */
+  sendLink(): void {
+    const { email, student_uuid } = this.getUDIDService.getUuids();
+    const url = this.apiEndpoint.sendVerificationLinkEndPoint();
+    this.post(url, { primaryEmail: email, studentUuid: student_uuid }).subscribe({
+      error: (error: unknown) => console.warn('No verification link was sent', error),
+    });
+  }
+}
