@@ -1,7 +1,10 @@
 import { accountOperations } from './account/operations';
+import { chatOperations } from './chat/operations';
 import { courseComponents, courseOperations } from './courses/operations';
 import { homeOperations } from './home/operations';
 import { legalOperations } from './legal/operations';
+import { offerOperations } from './offers/operations';
+import { onboardingOperations } from './onboarding/operations';
 import type { Component, Operation } from './operation';
 import { startOperations } from './start/operations';
 
@@ -12,6 +15,9 @@ export const operations: Operation[] = [
   ...courseOperations,
   ...homeOperations,
   ...legalOperations,
+  ...offerOperations,
+  ...onboardingOperations,
+  ...chatOperations,
 ];
 
 export const components: Component[] = [...courseComponents];

@@ -17,7 +17,7 @@ export function addSampleStudents(students: Students): void {
       ],
       subject: [{ subject_id: 'S1', subject_name: 'Computer Science' }],
       preferredStudyLevel: [{ study_level_id: '2', study_level_name: 'Postgraduate' }],
-      studyPlanDate: [{ intake_year_id: '1', intake_year: '2027' }],
+      studyPlanDate: [{ intake_year_id: '2', intake_year: '2027' }],
     },
   });
   students.add({ email: 'new.to.app@example.com', password: 'Horizon-26', firstName: 'Linh' });

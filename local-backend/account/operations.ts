@@ -2,12 +2,14 @@ import { Type } from '@sinclair/typebox';
 import {
   EmailExistsAnswer,
   MarketingOptOut,
+  PushProfileUpdate,
   StudentCreatedAnswer,
   StudentEmailAnswer,
   StudentIdAnswer,
   StudentLoginUpdate,
   StudentLookupResult,
   StudentRegistration,
+  VerificationLinkRequest,
 } from '../../src/wire/account';
 import { UserPreferencesAnswer } from '../../src/wire/preferences';
 import { optional, record, text } from '../../src/wire/record';
@@ -95,5 +97,19 @@ export const accountOperations = [
     body: FunctionalUserAttributesRequest,
     result: FunctionalUserAttributes,
     handle: ({ student }) => student.flags,
+  }),
+  operation('POST', 'v4/mobile-app/user/import-xtremepush-profile', {
+    body: PushProfileUpdate,
+    result: Received,
+    handle: () => received,
+  }),
+  operation('POST', 'v4/mobile-app/user/send-verification-link', {
+    body: VerificationLinkRequest,
+    result: Received,
+    handle({ student }) {
+      // Nobody reads the mail that this server would send: its link counts as opened.
+      student.emailVerified = true;
+      return received;
+    },
   }),
 ];

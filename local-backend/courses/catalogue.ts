@@ -37,7 +37,39 @@ const SUBJECTS = [
   ['LLB Law', 'Undergraduate', 'Law'],
 ] as const;
 
-const LEVEL_IDS = { Undergraduate: '1', Postgraduate: '2' } as const;
+export const LEVEL_IDS = { Undergraduate: '1', Postgraduate: '2' } as const;
+
+export interface Subject {
+  id: string;
+  name: string;
+  /** The subject above it. */
+  parentId: string;
+  /** Offered first when the student is asked. */
+  popular: boolean;
+}
+
+const SUBJECT_AREAS = {
+  'Computer Science': ['Artificial Intelligence', 'Cyber Security', 'Data Science'],
+  'Medicine and Health': ['Nursing', 'Public Health'],
+  Business: ['Accounting and Finance', 'Marketing'],
+  Engineering: ['Civil Engineering', 'Renewable Energy'],
+  Law: ['International Law'],
+  'Art and Design': ['Architecture', 'Fashion'],
+  Education: [],
+  Psychology: [],
+} as const;
+
+/** Each area, followed by what it is made of. */
+export const subjects: Subject[] = Object.entries(SUBJECT_AREAS).flatMap(([name, parts], place) => {
+  const id = `S${place + 1}`;
+  const inner = parts.map((part, nth) => ({
+    id: `${id}${nth + 1}`,
+    name: part,
+    parentId: id,
+    popular: part === 'Data Science',
+  }));
+  return [{ id, name, parentId: '', popular: place < 6 }, ...inner];
+});
 
 export interface Institution {
   id: string;
@@ -59,6 +91,10 @@ export interface Course {
   intakes: string[];
   /** An offer in principle can be had at once. */
   instantAnswer: boolean;
+  studyMode: 'Full time' | 'Part time';
+  scholarship: boolean;
+  accommodation: boolean;
+  internship: boolean;
 }
 
 export const institutions: Institution[] = INSTITUTIONS.map(([id, name, city, country, ranking]) => ({
@@ -86,6 +122,10 @@ export const courses: Course[] = institutions.flatMap((institution, place) =>
       fee: 14_500 + ((number * 731) % 180) * 100,
       intakes: ['September 2026', 'January 2027', 'September 2027'].slice(number % 2),
       instantAnswer: number % 3 !== 0,
+      studyMode: number % 5 === 0 ? 'Part time' : 'Full time',
+      scholarship: number % 2 === 0,
+      accommodation: number % 4 !== 0,
+      internship: level === 'Postgraduate' && number % 3 === 0,
     };
   }),
 );

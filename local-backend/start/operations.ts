@@ -5,6 +5,8 @@ import {
   AppVersionRequest,
   AppVersionResponse,
   DeviceLogRecord,
+  type DialCode,
+  DialCodeAnswer,
   LabelOverridesAnswer,
   UserLocation,
   UserLocationRequest,
@@ -21,6 +23,16 @@ const optionalIds = record({
   device_uuid: optional(text),
   student_uuid: optional(text),
 });
+
+const tenDigits = { minLength: '10', maxLength: '10' };
+const dialCodes: DialCode[] = [
+  { name: 'AU', code: '+61', minLength: '9', maxLength: '9', turnOffOtp: 'off' },
+  { name: 'GB', code: '+44', ...tenDigits, turnOffOtp: 'off' },
+  { name: 'IN', code: '+91', ...tenDigits, turnOffOtp: 'off' },
+  { name: 'KE', code: '+254' },
+  { name: 'NG', code: '+234', ...tenDigits, turnOffOtp: 'on' },
+  { name: 'NP', code: '+977', ...tenDigits, turnOffOtp: 'off' },
+];
 
 export const startOperations = [
   operation('GET', 'v4/mobile-app/page-layout-structure', {
@@ -58,5 +70,10 @@ export const startOperations = [
     body: DeviceLogRecord,
     result: Received,
     handle: () => received,
+  }),
+  operation('GET', 'v4/mobile-app/dial-code', {
+    open: true,
+    result: DialCodeAnswer,
+    handle: () => dialCodes,
   }),
 ];

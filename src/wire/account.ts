@@ -1,5 +1,5 @@
 import { snakeIds } from './identity';
-import { list, lowerYesNo, optional, record, text, Type, type Static } from './record';
+import { list, lowerYesNo, nullable, optional, record, text, Type, type Static } from './record';
 
 export const StudentLookupResult = record({
   studentUUID: optional(text),
@@ -28,7 +28,14 @@ export type StudentIdAnswer = Static<typeof StudentIdAnswer>;
 export const EmailExistsAnswer = record({ email_exists: Type.Boolean() });
 export type EmailExistsAnswer = Static<typeof EmailExistsAnswer>;
 
-const MarketingAcceptance = record({
+/** `communicationChannels`: those of "EMAIL", "PHONE" and "SMS" that the customer has agreed to, separated by commas. */
+export const ExistingCustomerAnswer = record({
+  isExistingUser: Type.Boolean(),
+  communicationChannels: optional(text),
+});
+export type ExistingCustomerAnswer = Static<typeof ExistingCustomerAnswer>;
+
+export const MarketingAcceptance = record({
   acceptEmails: lowerYesNo,
   acceptSms: lowerYesNo,
   acceptPhoneCalls: lowerYesNo,
@@ -87,3 +94,9 @@ export const StudentEmailAnswer = record({
   student: record({ studentBaseInfo: record({ primaryEmail: optional(text) }) }),
 });
 export type StudentEmailAnswer = Static<typeof StudentEmailAnswer>;
+
+export const PushProfileUpdate = record({ ...snakeIds, isPassword: nullable(text) });
+export type PushProfileUpdate = Static<typeof PushProfileUpdate>;
+
+export const VerificationLinkRequest = record({ primaryEmail: nullable(text), studentUuid: nullable(text) });
+export type VerificationLinkRequest = Static<typeof VerificationLinkRequest>;

@@ -1,4 +1,5 @@
 import { snakeIds } from './identity';
+import { PreferredCountry } from './preferences';
 import { list, nullable, optional, record, text, Type, type Static } from './record';
 
 /** One component of a module. Some pages' descriptors carry texts and pictures of their own. */
@@ -29,8 +30,6 @@ export interface PageLayoutAnswer {
   status?: number;
   result?: PageLayout;
 }
-
-const PreferredCountry = record({ country_id: text, country_name: text });
 
 export const ComponentKeyAttributes = record({
   course_id: text,

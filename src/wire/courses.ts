@@ -21,6 +21,20 @@ export const CourseSummary = record({
   listId: text,
   listTypeId: text,
   isAdvertiserFlag: Type.Boolean(),
+  institutionLogoUrl: optional(text),
+  city: optional(text),
+  theRanking: optional(Type.Number()),
+  the_total_ranking: optional(Type.Number()),
+  currency: optional(text),
+  courseFee: optional(text),
+  scholarshipAvailable: optional(yesNo),
+  campusAccommodationAvailable: optional(yesNo),
+  internshipAvailable: optional(yesNo),
+  /** Where the student stands with an offer in principle for this course. */
+  oipStatus: optional(oneOf('NO_OIP_AVAILABLE', 'DECISION_MADE', 'PENDING_DECISION', 'IN_PROGRESS')),
+  completionStatus: optional(text),
+  oipId: optional(text),
+  oipEngineStatus: optional(text),
 });
 export type CourseSummary = Static<typeof CourseSummary>;
 

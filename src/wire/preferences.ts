@@ -1,11 +1,35 @@
-import { list, optional, record, text, type Static } from './record';
+import { list, optional, record, text, Type, type Static } from './record';
+
+/** true on the entry of a list that counts most. It stays on entries wherever they go. */
+const onboardingResultFlag = optional(Type.Boolean());
+
+export const PreferredCountry = record({ country_id: text, country_name: text, onboardingResultFlag });
+export type PreferredCountry = Static<typeof PreferredCountry>;
+
+export const PreferredSubject = record({
+  subject_id: text,
+  subject_name: text,
+  subject_display_name: optional(text),
+  onboardingResultFlag,
+});
+export type PreferredSubject = Static<typeof PreferredSubject>;
+
+export const PreferredStudyLevel = record({
+  study_level_id: text,
+  study_level_name: text,
+  onboardingResultFlag,
+});
+export type PreferredStudyLevel = Static<typeof PreferredStudyLevel>;
+
+export const PreferredIntakeYear = record({ intake_year_id: text, intake_year: text, onboardingResultFlag });
+export type PreferredIntakeYear = Static<typeof PreferredIntakeYear>;
 
 /** What the student wants to study, where and when. */
 export const UserPreferences = record({
-  preferredCountryCode: list(record({ country_id: text, country_name: text })),
-  subject: list(record({ subject_id: text, subject_name: text })),
-  preferredStudyLevel: list(record({ study_level_id: text, study_level_name: text })),
-  studyPlanDate: list(record({ intake_year_id: text, intake_year: text })),
+  preferredCountryCode: list(PreferredCountry),
+  subject: list(PreferredSubject),
+  preferredStudyLevel: list(PreferredStudyLevel),
+  studyPlanDate: list(PreferredIntakeYear),
 });
 export type UserPreferences = Static<typeof UserPreferences>;
 

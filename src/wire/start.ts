@@ -1,5 +1,5 @@
 import { snakeIds } from './identity';
-import { list, nullable, optional, record, text, Type, type Static } from './record';
+import { list, nullable, oneOf, optional, record, text, Type, type Static } from './record';
 
 export const AppVersionRequest = record({
   versionId: Type.Union([Type.Number(), text]),
@@ -54,3 +54,18 @@ export type DeviceLogRecord = Static<typeof DeviceLogRecord>;
 /** `labels` is the JSON text of an object {group: {name: text}}. */
 export const LabelOverridesAnswer = record({ labels: optional(text) });
 export type LabelOverridesAnswer = Static<typeof LabelOverridesAnswer>;
+
+/** A country's dialling code. `name` is the country's code; the lengths count the digits after the dialling code. */
+export const DialCode = record({
+  name: text,
+  code: text,
+  minLength: optional(text),
+  maxLength: optional(text),
+  /** "on": a new number is confirmed by a one-time code. */
+  turnOffOtp: optional(oneOf('on', 'off')),
+});
+export type DialCode = Static<typeof DialCode>;
+
+/** The list, or why there is none. */
+export const DialCodeAnswer = Type.Union([list(DialCode), record({ errorMessage: text })]);
+export type DialCodeAnswer = Static<typeof DialCodeAnswer>;

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { SignUpService } from '@app/core/account/sign-up.service';
+import { studentRegistration } from '@app/core/account/student-registration';
 import { AnalyticsConstants } from '@app/core/analytics/analytics-constants';
 import { AnalyticsService } from '@app/core/analytics/analytics.service';
 import { ClickStreamEventTypes } from '@app/core/analytics/click-stream-event-types';
@@ -15,7 +16,6 @@ import { KeyValueStorage } from '@app/core/storage/key-value-storage';
 import { local } from '@app/core/storage/text-store';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { IdentityClient } from '@app/platform/identity/identity-client';
-import type { StudentRegistration } from '@wire/account';
 import { firstValueFrom } from 'rxjs';
 
 const { screen, event_name, category, label, uxCamScreen } = AnalyticsConstants;
@@ -96,36 +96,15 @@ export class SignIn {
 
   private async createStudent(email: string): Promise<string> {
     const { student_uuid, device_uuid, cognito_uuid } = this.getUDIDService.getUuids();
-    const registration: StudentRegistration = {
+    const termsVersion = await this.storage.get('termsVersion');
+    const registration = {
       student_uuid,
-      email,
-      device_uuid,
       cognito_uuid,
-      studentBaseInfo: {
-        cognitoIdentityID: [],
-        title: '',
-        firstName: '',
-        middleName: '',
-        lastName: '',
-        dateOfBirth: '',
-        primaryEmail: email,
-        primaryMobileNumber: '',
-        gender: '',
-        countryOfResidencyCode: '',
-        countryOfCitizenshipCode: '',
-        recordCreatedBySystem: 'Orlix-MobileApp',
-        recordUpdatedBySystem: 'Orlix-MobileApp',
-      },
-      studyRelatedUvoInfo: {
-        termsAndConditionVersion: await this.storage.get('termsVersion'),
-        termsAndConditionsAcceptance: 'yes',
-      },
-      marketingAcceptance: { acceptSms: 'no', acceptEmails: 'no', acceptPhoneCalls: 'no' },
-      studentAdditionalInfo: {
-        mobileAppDownloaded: true,
-        mobileLastLoginDate: new Date().toISOString(),
-        contactMeBy: 'Phone,Email',
-      },
+      ...studentRegistration({
+        email,
+        device_uuid,
+        consent: { notificationFlag: 'no', contactMeBy: 'Phone,Email', termsFlag: 'yes', termsVersion },
+      }),
     };
     return (await firstValueFrom(this.signUpService.studentLogBff(registration))).studentUuid;
   }

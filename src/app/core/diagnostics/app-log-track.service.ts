@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { NetworkState } from '@app/platform/network-state';
-import type { DeviceLogRecord } from '@wire/start';
+import type { DeviceLogRecord, DialCodeAnswer } from '@wire/start';
 import type { Observable } from 'rxjs';
 import { HttpBaseService } from '../http/http-base.service';
 
@@ -19,5 +19,17 @@ export class AppLogTrackService extends HttpBaseService {
 
   logPluginfailure(record: DeviceLogRecord): Observable<unknown> {
     return this.post(this.apiEndpoint.pluginFailure(), record, this.options);
+  }
+
+  dialCodeList(): Observable<DialCodeAnswer> {
+    return this.get(this.apiEndpoint.dialCodeListEndpoint(), this.options);
+  }
+
+  appInstilationLog(body: unknown): Observable<unknown> {
+    return this.post(this.apiEndpoint.appInitialTrackEndpoint(), body, this.options);
+  }
+
+  mapUserLog(body: unknown): Observable<unknown> {
+    return this.post(this.apiEndpoint.mapUserLogEndpoint(), body, this.options);
   }
 }

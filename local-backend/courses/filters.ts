@@ -1,0 +1,99 @@
+import {
+  CourseFilterAnswer,
+  CourseFilterRequest,
+  type CourseFilterSections,
+  type CourseFilterSelection,
+  type FilteredCourses,
+} from '../../src/wire/course-filters';
+import { operation } from '../operation';
+import type { Student } from '../students';
+import { COUNTRIES, type Course, institutions, LEVEL_IDS, subjects } from './catalogue';
+import { LIST, recommendedFor, summaryOf } from './recommendation';
+
+type Wanted = CourseFilterSelection &
+  Pick<CourseFilterRequest['keyAttributes'], 'subjectKeyword' | 'subjectId'>;
+
+const has = (chosen: string | string[] | undefined, ...values: string[]) =>
+  !chosen?.length || values.some((value) => [chosen].flat().includes(value));
+
+/** Nothing chosen lets every course through. */
+function matches(
+  { title, subject, level, levelId, institution, ...course }: Course,
+  wanted: Wanted,
+): boolean {
+  const subjectId = subjects.find(({ name }) => name === subject)?.id ?? '';
+  const words = `${title} ${subject} ${institution.name}`.toLowerCase();
+  return (
+    words.includes((wanted.subjectKeyword ?? '').trim().toLowerCase()) &&
+    has(wanted.subjectId, subjectId) &&
+    has(wanted.subjectArea, subject) &&
+    has(wanted.destinationList, institution.country, COUNTRIES[institution.country].name) &&
+    has(wanted.cityList, institution.city) &&
+    has(wanted.institutionList, institution.id) &&
+    has(wanted.studyLevelId, levelId, level) &&
+    has(wanted.studyMode, course.studyMode) &&
+    (!wanted.tivrel || course.instantAnswer) &&
+    (!wanted.scholarship || course.scholarship) &&
+    (!wanted.onCampusAccommodation || course.accommodation) &&
+    (!wanted.internship || course.internship)
+  );
+}
+
+/** Institutions and states follow the chosen destinations. */
+function sectionsFor({ destinationList }: CourseFilterSelection): CourseFilterSections {
+  const there = institutions.filter(({ country }) => has(destinationList, country, COUNTRIES[country].name));
+  return {
+    'Subject area': subjects.filter(({ parentId }) => !parentId).map(({ name }) => ({ subjectArea: name })),
+    Institution: there.map(({ id, name }) => ({ institutionId: id, institutionName: name })),
+    'Study destination': Object.entries(COUNTRIES).map(([code, { name }]) => ({
+      Country: name,
+      countryId: code,
+      countryCode: code,
+    })),
+    'Study level': Object.entries(LEVEL_IDS).map(([name, id]) => ({
+      studyLevelId: id,
+      studyLevelName: name,
+    })),
+    'Study mode': ['Full time', 'Part time'],
+    'Tivrel & amenities': [
+      'Tivrel available',
+      'Scholarship available',
+      'Accommodation available',
+      'Internship available',
+    ],
+    States: destinationList?.length ? there.map(({ city }) => ({ statesName: city })) : [],
+  };
+}
+
+function pageOf(student: Student, wanted: Wanted, pageNo: number, size: number): FilteredCourses[] {
+  const found = recommendedFor(student).filter((course) => matches(course, wanted));
+  if (!found.length) return [];
+  const first = (pageNo - 1) * size;
+  return [
+    {
+      ...LIST,
+      tabDisplayName: 'Courses',
+      totalNumberofCourses: found.length,
+      totalNumberOfPages: Math.ceil(found.length / size),
+      courses: found
+        .slice(first, first + size)
+        .map((course, index) => summaryOf(course, student, first + index + 1)),
+    },
+  ];
+}
+
+export const courseFilters = operation('POST', 'v4/mobile-app/course-filters', {
+  body: CourseFilterRequest,
+  result: CourseFilterAnswer,
+  handle({ body, student }) {
+    const { subjectKeyword, subjectId, pageNo, recordsPerPage } = body.keyAttributes;
+    const wanted = { ...body.courseFilters, subjectKeyword, subjectId };
+    if (body.screenType === 'applied_filters') {
+      const result = pageOf(student, wanted, pageNo, recordsPerPage);
+      return { result, selectedFilters: body.courseFilters };
+    }
+    const sections = sectionsFor(body.courseFilters);
+    if (body.pageName !== 'omni-search') return sections;
+    return { ...sections, result: pageOf(student, wanted, pageNo, recordsPerPage) };
+  },
+});

@@ -1,0 +1,19 @@
+import { LEVEL_IDS } from '../courses/catalogue';
+
+/** Where students come from. */
+const HOME_COUNTRIES =
+  'AE AU BD BH BR CA CN CO DE EG ES ET FR GB GH HK ID IE IN IT JO JP KE KR KW KZ LK MA MM MX MY NG NP NZ OM PE PH PK QA SA SG TH TR TW TZ UA UG US UZ VN ZA ZM ZW';
+
+const nameOfCountry = new Intl.DisplayNames(['en'], { type: 'region' });
+
+export const homeCountries = HOME_COUNTRIES.split(' ')
+  .map((code) => ({ code, name: nameOfCountry.of(code) ?? code }))
+  .sort((a, b) => a.name.localeCompare(b.name));
+
+export const studyLevels = [
+  { id: LEVEL_IDS.Undergraduate, name: 'Undergraduate', needsQualification: true },
+  { id: LEVEL_IDS.Postgraduate, name: 'Postgraduate', needsQualification: true },
+  { id: '3', name: 'Foundation', needsQualification: false },
+];
+
+export const intakeYears = ['2026', '2027', '2028'].map((year, place) => ({ id: String(place + 1), year }));
