@@ -8,6 +8,7 @@ import {
   type ProgressTrackerFlags,
   type SamFormSectionSummary,
   type SavedPreference,
+  type ScrollArea,
   type SharedCourse,
 } from './event-values';
 
@@ -20,7 +21,7 @@ export abstract class EventSubjects {
   // The whole app
 
   /** The scrolled content of the page last entered, which the to-top button scrolls. */
-  readonly topScroll = new BehaviorSubject<HTMLIonContentElement | ''>('');
+  readonly topScroll = new BehaviorSubject<ScrollArea | ''>('');
   /** true while an over-the-air update is fetched and applied. */
   readonly bgPushLoaderFlag = new BehaviorSubject(false);
   /** Opens no menu: the one on `AnalyticsService` does. */

@@ -1,6 +1,9 @@
 import type { CourseSummary } from '@wire/courses';
 import type { UserPreferences } from '@wire/preferences';
 
+/** The scrolled content of a page: an `ion-content`. */
+export type ScrollArea = Pick<HTMLIonContentElement, 'scrollToTop'>;
+
 /** Which part of the profile page shows: at most one. */
 export type ProfileSectionFlags = Record<'interests' | 'details' | 'education' | 'documents', boolean>;
 
@@ -47,8 +50,8 @@ export type SharedCourse = CourseSummary & { adjustUrl?: string };
 
 /** One section of the in-app application. */
 export interface SamFormSectionSummary {
-  sectionId: string;
+  sectionId: string | number;
   sectionName: string;
-  groupId: string;
-  percentage: number | string;
+  groupId: number;
+  percentage: number;
 }

@@ -62,3 +62,12 @@ it('keeps the overrides in force when the backend sends unreadable ones', async 
   expect(warning).toHaveBeenCalled();
   expect(labels.text('commonPage.exitApp')).toBe('Tap again');
 });
+
+it('goes on in English when the labels of a language are missing', async () => {
+  const { labels, language } = await setUp();
+  vi.spyOn(console, 'warn').mockReturnValue();
+  const choosing = language.setLanguage('ac');
+  TestBed.inject(HttpTestingController).expectOne('assets/i18n/ac.json').error(new ProgressEvent('error'));
+  await choosing;
+  expect([language.selected, labels.text('commonPage.wentWrong')]).toEqual(['ac', 'Sorry']);
+});

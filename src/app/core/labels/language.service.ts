@@ -18,6 +18,9 @@ export class LanguageService {
   private readonly labelProperties = inject(LabelPropertiesService);
   private readonly storage = inject(KeyValueStorage);
 
+  /** The language last chosen. */
+  selected = '';
+
   getLableForkey(key: string): Observable<string>;
   getLableForkey(keys: string[]): Observable<Record<string, string>>;
   getLableForkey(keys: string | string[]): Observable<string | Record<string, string>> {
@@ -52,6 +55,30 @@ export class LanguageService {
     if (overrides && String(overridesVersion) === String(effectiveVersion(appVersion)))
       this.install(overrides);
     else this.labels.overridesInForce = false;
+  }
+
+  getLanguages(): { text: string; value: string }[] {
+    return [
+      { text: 'English', value: 'en' },
+      { text: 'Chinese', value: 'ac' },
+    ];
+  }
+
+  /** A language whose labels the build lacks shows the ones that are there. */
+  async setLanguage(code: string): Promise<void> {
+    this.selected = code;
+    void this.storage.set('SELCTED_LANGUAGE', code);
+    try {
+      await this.labels.load(code);
+    } catch (error) {
+      console.warn(`No labels for "${code}"`, error);
+    }
+  }
+
+  /** Shows the language that the student has once chosen. */
+  async setAppLanguage(): Promise<void> {
+    const chosen = await this.storage.get('SELCTED_LANGUAGE');
+    if (chosen) await this.setLanguage(chosen);
   }
 
   private install(overrides: LabelOverrides): void {

@@ -1,0 +1,9 @@
+/** What the sign-up screens fill in and pass on to one another. */
+export interface SignUpDetails {
+  username?: string;
+  password?: string;
+  email?: string;
+  notificationFlag?: 'yes' | 'no';
+  termsFlag?: 'yes' | 'no';
+  termsVersion?: string;
+}

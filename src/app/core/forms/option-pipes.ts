@@ -1,0 +1,38 @@
+import { Pipe, type PipeTransform } from '@angular/core';
+import { findOptions, findSubjects, type SearchOption, type SearchSubject } from './option-search';
+
+/** What to show for a typed text. No match gives one entry that says so; nothing typed, nothing unless `keepAll`. */
+@Pipe({ name: 'searchFilter' })
+export class SearchFilterPipe implements PipeTransform {
+  transform<Option extends SearchOption>(
+    options: Option[] | null | undefined,
+    text: string | null | undefined,
+    keepAll = false,
+  ): Option[] | [{ emptyMsg: string }] | null {
+    if (!options) return null;
+    if (text === undefined) return options;
+    if (!text) return keepAll ? options : null;
+    const found = findOptions(options, text);
+    return found.length ? found : [{ emptyMsg: 'No results found' }];
+  }
+}
+
+@Pipe({ name: 'searchSubject' })
+export class SearchSubjectPipe implements PipeTransform {
+  transform<Subject extends SearchSubject>(
+    subjects: Subject[],
+    text: string,
+  ): Subject[] | [{ noMatchesFound: true }] {
+    if (!text) return subjects;
+    const found = findSubjects(subjects, text);
+    return found.length ? found : [{ noMatchesFound: true }];
+  }
+}
+
+/** Sorts the list itself, by the code of each character: callers go on with the same list. */
+@Pipe({ name: 'sort' })
+export class SortPipe implements PipeTransform {
+  transform<Option extends { option_desc: string }>(options: Option[]): Option[] {
+    return options.sort(({ option_desc: a }, { option_desc: b }) => (a < b ? -1 : a > b ? 1 : 0));
+  }
+}

@@ -1,0 +1,43 @@
+/** One choice of a question, by whichever text it has. */
+export interface SearchOption {
+  option_desc?: string;
+  option_label?: string;
+}
+
+export interface SearchSubject {
+  subject_display_name?: string | null;
+  option_desc?: string;
+  subject_name?: string;
+}
+
+const MOST = 100;
+
+const byLabel = ([a]: [string, unknown], [b]: [string, unknown]): number => (a < b ? -1 : a > b ? 1 : 0);
+
+/** The options that contain a text, at most a hundred: first those that start with it, then those of which a word does. */
+export function findOptions<Option extends SearchOption>(options: Option[], text: string): Option[] {
+  const wanted = text.toLowerCase();
+  const matches = options
+    .map((option): [string, Option] => [
+      (option.option_desc ?? option.option_label ?? '').toLowerCase(),
+      option,
+    ])
+    .filter(([label]) => label.includes(wanted));
+  const starting = matches.filter(([label]) => label.startsWith(wanted)).sort(byLabel);
+  const withWord = matches
+    .filter(([label]) => {
+      const words = label.trim().split(' ');
+      return words.length > 1 && words.some((word) => word.startsWith(wanted));
+    })
+    .sort(byLabel);
+  const ranked = [...starting, ...withWord, ...matches].map(([, option]) => option);
+  return [...new Set(ranked)].slice(0, MOST);
+}
+
+/** The subjects whose name contains a text, in their own order. */
+export function findSubjects<Subject extends SearchSubject>(subjects: Subject[], text: string): Subject[] {
+  const wanted = text.toLowerCase();
+  return subjects.filter(({ subject_display_name, option_desc, subject_name }) =>
+    (subject_display_name || (option_desc ?? subject_name ?? '')).toLowerCase().includes(wanted),
+  );
+}
