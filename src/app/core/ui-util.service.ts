@@ -1,14 +1,21 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, Injector, type Type } from '@angular/core';
+import type { CourseFilterAnswer, CourseFilterRequest, CourseFilterSelection } from '@wire/course-filters';
 import { PageModules } from './component-data/page-modules';
+import { type ListIds, OmniCourses, type OmniSearch } from './courses/omni-courses';
 import { type DatePickerOptions, datePickerOptions } from './dates/date-picker-options';
+import { distance, wholeSecond } from './dates/time-spans';
 import { EventSubjects } from './events/event-subjects';
 import { FirewallPopup } from './firewall/firewall-popup';
 import { Labels } from './labels/labels';
+import type { DocumentsGate } from './legal/documents-gate';
 import { ExternalLinks } from './links/external-links';
 import { SharedOverlay } from './overlay/loading-overlay';
 import { Popups } from './overlay/popups';
 import { type ToastPosition, Toasts } from './overlay/toasts';
 import { KeyValueStorage } from './storage/key-value-storage';
+import { local } from './storage/text-store';
+import type { PhoneChange } from './verification/phone-change';
+import type { VideoChoice } from './video/video-popup';
 
 /**
  * What screens of every area need of the interface: one loading overlay, toasts, popups, the page layout and the
@@ -24,6 +31,15 @@ export class UiUtilService extends EventSubjects {
   private readonly pageModules = inject(PageModules);
   private readonly storage = inject(KeyValueStorage);
   private readonly externalLinks = inject(ExternalLinks);
+  private readonly omniCourses = inject(OmniCourses);
+  private readonly injector = inject(Injector);
+
+  /** The filters of the omni search's last answer with courses. */
+  appliedFilters: CourseFilterSelection = {};
+  /** What the omni search has asked for last; the next page is counted from it. */
+  OnLoadingPayLoad?: CourseFilterRequest;
+  /** The answer to the omni search without filters: it says which there are. */
+  courseFilterOptions?: CourseFilterAnswer;
 
   /** true while a popup wants the bell out of the way. */
   readonly belliconVisiblity = this.popups.belliconVisiblity;
@@ -68,8 +84,94 @@ export class UiUtilService extends EventSubjects {
     return datePickerOptions(from ?? -30, to ?? 5);
   }
 
-  async openRedShieldErrorPopUp(incidentId: string, pageName: string): Promise<void> {
-    if (await this.popups.isModalOpen()) await this.popups.closeTop();
-    await this.firewallPopup.open(incidentId, pageName);
+  /** The present moment to the whole second. */
+  getUtcDate(): Date {
+    return wholeSecond();
+  }
+
+  getTimeDifferenceInDays(date: Date): ReturnType<typeof distance> {
+    return distance(date);
+  }
+
+  /** Courses of the omni search, and the filters that there are for it. Rejects when the backend can't be asked. */
+  async getFilteredCoursesCall(
+    listIds: ListIds | null,
+    pageNo: number,
+    appliedFilters: CourseFilterSelection | null,
+    search: OmniSearch,
+  ): Promise<CourseFilterAnswer> {
+    this.OnLoadingPayLoad = await this.omniCourses.request(search, pageNo, appliedFilters, listIds);
+    const answer = await this.omniCourses.find(this.OnLoadingPayLoad);
+    this.appliedFilters = (answer.result?.length && answer.selectedFilters) || {};
+    return answer;
+  }
+
+  // What few screens need is loaded when one does.
+
+  /** Resolves when the student has closed the player. */
+  async showVideoPopUp(video: VideoChoice): Promise<void> {
+    await (await this.load(async () => (await import('./video/video-popup')).VideoPopup)).play(video);
+  }
+
+  /** Fetches and starts a newer web build. Rejects when that fails; `bgPushLoaderFlag` is the caller's to raise. */
+  async updateToNewFeatures(): Promise<'updatedSuccessfully'> {
+    await (await this.load(async () => (await import('./updates/feature-update')).FeatureUpdate)).apply();
+    return 'updatedSuccessfully';
+  }
+
+  /** Changes the account's phone number. Resolves also with the user pool's refusal. */
+  async updateUserAttributesCognito(
+    ...change: Parameters<PhoneChange['change']>
+  ): ReturnType<PhoneChange['change']> {
+    return (await this.phoneChange()).change(...change);
+  }
+
+  /** Asks for the code that is on its way to a new phone number. */
+  async openOtpModalController(
+    ...number: Parameters<PhoneChange['askForCode']>
+  ): ReturnType<PhoneChange['askForCode']> {
+    return (await this.phoneChange()).askForCode(...number);
+  }
+
+  /** Starts counting the changes of the phone number again when the first lies that many hours back. */
+  async resetMobileUpDateTime(hours: number, otpCountLimit: number): Promise<void> {
+    const { renewPhoneChangeCount } = await import('./verification/phone-change-count');
+    renewPhoneChangeCount(hours, otpCountLimit);
+  }
+
+  /** Opens the student's documents, or the terms of their upload before them. */
+  async navigateToProfilePage(): Promise<void> {
+    await (await this.documentsGate()).enter();
+  }
+
+  async openDocPrivacyPolicy(): Promise<void> {
+    await (await this.documentsGate()).askForConsent();
+  }
+
+  /** Asks the documents page to load its list again. */
+  getDocData(): void {
+    local.set('DocDataFlag', 'true');
+  }
+
+  /** Explains the in-app application. "detailPage": the course page goes on with it afterwards. */
+  async openApplyPopup(pageType?: 'detailPage'): Promise<void> {
+    const load = async () => (await import('./application/apply-explainer')).ApplyExplainer;
+    await (await this.load(load)).open(pageType);
+  }
+
+  openRedShieldErrorPopUp(incidentId: string, pageName: string): Promise<void> {
+    return this.firewallPopup.replaceTop(incidentId, pageName);
+  }
+
+  private phoneChange(): Promise<PhoneChange> {
+    return this.load(async () => (await import('./verification/phone-change')).PhoneChange);
+  }
+
+  private documentsGate(): Promise<DocumentsGate> {
+    return this.load(async () => (await import('./legal/documents-gate')).DocumentsGate);
+  }
+
+  private async load<T>(service: () => Promise<Type<T>>): Promise<T> {
+    return this.injector.get(await service());
   }
 }

@@ -1,7 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import type { MicroComponentRequest } from '@wire/component-data';
-import type { SnakeIds } from '@wire/identity';
+import type { OipSubmitResponse } from '@wire/offers';
+import type { OptionsListRequest } from '@wire/profile';
 import type { OipQualificationRecord } from '@wire/qualifications';
 import { Subject } from 'rxjs';
 import { AnalyticsConstants } from './analytics/analytics-constants';
@@ -14,9 +15,9 @@ import { type LevelledCourse, StudyLevelAlert } from './courses/study-level-aler
 import { timeSince } from './dates/relative-time';
 import { ordinalSuffix } from './formats/ordinal';
 import { GetUDIDService } from './identity/get-udid.service';
-import type { LegalTextKind } from './legal/legal-text.component';
+import { LegalTexts } from './legal/legal-texts';
+import { RewardsGate } from './legal/rewards-gate';
 import { SessionOverlay } from './overlay/loading-overlay';
-import { Popups } from './overlay/popups';
 import {
   type IssuedCountry,
   qualificationCountry,
@@ -60,25 +61,26 @@ export class UtilityService {
   private readonly overlay = inject(SessionOverlay);
   private readonly sessionEnd = inject(SessionEnd);
   private readonly analytics = inject(AnalyticsService);
-  private readonly popups = inject(Popups);
   private readonly storage = inject(KeyValueStorage);
   private readonly router = inject(Router);
   private readonly getUDIDService = inject(GetUDIDService);
   private readonly checks = inject(VerificationChecks);
   private readonly qualifications = inject(QualificationRecord);
   private readonly studyLevelAlert = inject(StudyLevelAlert);
+  private readonly legalTexts = inject(LegalTexts);
+  private readonly rewardsGate = inject(RewardsGate);
 
   /** What `payloadData` has built last. */
   inPayLoad?: MicroComponentRequest;
   /** What `payloads` has built last. */
-  payloadStudyOptions?: SnakeIds & { options_list: [string] };
+  payloadStudyOptions?: OptionsListRequest;
   /** The country that issued the student's highest qualification, as `countryAndLocation` last found it. */
   issuedCountry: IssuedCountry = unknownCountry();
   nbaIsDocumentUploadedAlready: string | null = null;
   /** "fromOipFailure" while the course page was opened after a failed offer check and leads back to it. */
   oipFailureCheck = '';
   /** The last answer to a save of the offer questionnaires. */
-  oipSuccessResponse?: { oipId?: string; oipEngineStatus?: string };
+  oipSuccessResponse?: OipSubmitResponse;
   /** The tab that `triggerMethod` asks the course page for. */
   index: string | number = '';
   private readonly tabJump = new Subject<void>();
@@ -149,7 +151,7 @@ export class UtilityService {
     return widgetRequest(data, preferences, { pageNo, recordsPerPage, countryName });
   }
 
-  payloads(optionList: string): void {
+  payloads(optionList: OptionsListRequest['options_list'][number]): void {
     this.payloadStudyOptions = { ...this.getUDIDService.snakeIds(), options_list: [optionList] };
   }
 
@@ -251,19 +253,23 @@ export class UtilityService {
   // Legal texts
 
   privacyPolicy(): Promise<void> {
-    return this.openLegalText('privacy', 'Privacy policy');
+    return this.legalTexts.open('privacy');
   }
 
   termsConditions(): Promise<void> {
-    return this.openLegalText('terms', 'Terms & Conditions');
+    return this.legalTexts.open('terms');
   }
 
   showPics(): Promise<void> {
-    return this.openLegalText('pics', 'PICS');
+    return this.legalTexts.open('pics');
   }
 
-  private async openLegalText(kind: LegalTextKind, label: string): Promise<void> {
-    const { LegalTextComponent } = await import('./legal/legal-text.component');
-    await this.popups.showModal(LegalTextComponent, { label, inputs: { kind } });
+  /** Opens the rewards programme, or its terms before it. */
+  navigateToZesoraPage(): Promise<void> {
+    return this.rewardsGate.enter();
+  }
+
+  openKestrinPopup(): Promise<void> {
+    return this.rewardsGate.askForConsent();
   }
 }

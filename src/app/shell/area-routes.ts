@@ -47,7 +47,8 @@ export const areas = {
   NbaGenericPageModule: notYet,
   // Documents
   DocumentUploadPageModule: notYet,
-  DocumentUploadsTermsConditionsComponent: notYet,
+  DocumentUploadsTermsConditionsComponent: async () =>
+    (await import('@app/documents/terms/document-uploads-terms-conditions.component')).DocumentTermsModule,
   // Enquiries and chat
   EnquireFormPageModule: notYet,
   P2pChatModule: notYet,

@@ -1,13 +1,14 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
+import { SunObject } from './sun-object';
 
 /** Nothing to show, done, offline: an object on the sun, a title, one line, one button that leads on. */
 @Component({
   selector: 'uvo-message-view',
-  imports: [IonButton],
+  imports: [IonButton, SunObject],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <span class="sun"><img [src]="'assets/art/' + art() + '.svg'" alt="" width="72" height="72" /></span>
+    <uvo-sun-object [art]="art()" />
     <h2>{{ title() }}</h2>
     <p><ng-content /></p>
     @if (action(); as text) {
@@ -24,14 +25,6 @@ import { IonButton } from '@ionic/angular/ion-button';
       margin: 0 auto;
       padding: var(--uvo-space-6) var(--uvo-gutter);
       text-align: center;
-    }
-    .sun {
-      display: grid;
-      place-items: center;
-      width: 120px;
-      height: 120px;
-      border-radius: 50%;
-      background: var(--uvo-sun-400);
     }
     p {
       color: var(--uvo-ink-2);

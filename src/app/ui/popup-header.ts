@@ -18,11 +18,11 @@ import { chevronBack, close } from 'ionicons/icons';
     <ion-header>
       <ion-toolbar>
         <ion-buttons slot="start">
-          <ion-button [attr.aria-label]="closeLabel()" (click)="closed.emit()">
+          <ion-button [id]="closeId()" [attr.aria-label]="closeLabel()" (click)="closed.emit()">
             <ion-icon slot="icon-only" [name]="icon()" aria-hidden="true" />
           </ion-button>
         </ion-buttons>
-        <ion-title>{{ title() }}</ion-title>
+        <ion-title [id]="titleId()">{{ title() }}</ion-title>
       </ion-toolbar>
     </ion-header>
   `,
@@ -32,6 +32,8 @@ export class PopupHeader {
   readonly closeLabel = input.required<string>();
   /** "chevron-back" where closing leads a step back. */
   readonly icon = input<'close' | 'chevron-back'>('close');
+  readonly closeId = input<string>();
+  readonly titleId = input<string>();
   readonly closed = output<void>();
 
   constructor() {

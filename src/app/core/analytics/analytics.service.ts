@@ -35,7 +35,7 @@ export interface Tracked {
   firebase?: [event: string, parameters: UsageParameters];
   uxcamScreen?: string;
   uxcam?: string | [event: string, properties: Record<string, unknown>];
-  clickStream?: [record: ClickStreamMessage, pageName: string, eventType?: string];
+  clickStream?: [record: ClickStreamMessage | '', pageName: string, eventType?: string];
   /** An Adjust event token. */
   attribution?: string;
 }

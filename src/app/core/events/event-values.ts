@@ -1,3 +1,4 @@
+import type { CourseFilterAnswer } from '@wire/course-filters';
 import type { CourseSummary } from '@wire/courses';
 import type { UserPreferences } from '@wire/preferences';
 
@@ -43,7 +44,7 @@ export const noOmniFilters = (): OmniFilterState => ({
 });
 
 /** The search's courses by the course filters; an empty list takes them back, the text says that there are none. */
-export type FilteredCourses = Record<string, unknown> | [] | 'CategoryListLoaded';
+export type FilteredCourses = CourseFilterAnswer | { data: true } | [] | 'CategoryListLoaded';
 
 /** A shortlisted course that is picked for sharing. */
 export type SharedCourse = CourseSummary & { adjustUrl?: string };

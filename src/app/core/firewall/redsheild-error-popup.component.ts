@@ -1,13 +1,10 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, type OnInit } from '@angular/core';
+import { MessageView } from '@app/ui/message-view';
 import { PopupHeader } from '@app/ui/popup-header';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import type { PopupActionClickStreamEvent } from '@wire/click-stream';
-import { addIcons } from 'ionicons';
-import { shieldOutline } from 'ionicons/icons';
 import { AnalyticsConstants } from '../analytics/analytics-constants';
 import { AnalyticsService } from '../analytics/analytics.service';
 import { ClickStreamEventTypes } from '../analytics/click-stream-event-types';
@@ -41,24 +38,20 @@ const OFFERS_LOGOUT = [
 /** Says that the firewall in front of the backend has blocked a request. */
 @Component({
   selector: 'app-redsheild-error-popup',
-  imports: [IonButton, IonContent, IonFooter, IonIcon, IonToolbar, PopupHeader],
+  imports: [IonButton, IonContent, IonFooter, MessageView, PopupHeader],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <uvo-popup-header title="" closeLabel="Close" (closed)="close()" />
-    <ion-content class="uvo-reading ion-padding">
-      <div class="uvo-message">
-        <ion-icon name="shield-outline" aria-hidden="true" />
-        <h1>Authentication Error</h1>
-        <p>
-          For security reasons, this action is currently restricted. Please contact our support team at
-          <button type="button" class="uvo-link" (click)="writeToSupport()">{{ support }}</button>,
-          referencing incident ID {{ incidentId() }} for assistance. Thank you.
-        </p>
-      </div>
+    <ion-content class="uvo-reading">
+      <uvo-message-view art="shield" title="Authentication Error">
+        For security reasons, this action is currently restricted. Please contact our support team at
+        <button type="button" class="uvo-link" (click)="writeToSupport()">{{ support }}</button>, referencing
+        incident ID {{ incidentId() }} for assistance. Thank you.
+      </uvo-message-view>
     </ion-content>
     @if (offersLogout()) {
-      <ion-footer>
-        <ion-toolbar><ion-button expand="block" (click)="logOut()">Log out</ion-button></ion-toolbar>
+      <ion-footer class="uvo-actions">
+        <ion-button (click)="logOut()">Log out</ion-button>
       </ion-footer>
     }
   `,
@@ -75,10 +68,6 @@ export class RedsheildErrorPopupComponent implements OnInit {
   private readonly analytics = inject(AnalyticsService);
   private readonly popups = inject(Popups);
   private readonly sessionEnd = inject(SessionEnd);
-
-  constructor() {
-    addIcons({ shieldOutline });
-  }
 
   ngOnInit(): void {
     this.analytics.screenView(page_name.redshield_error);

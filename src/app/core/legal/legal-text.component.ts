@@ -1,37 +1,56 @@
-import { ChangeDetectionStrategy, Component, inject, input, type OnInit, signal } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
-import { PopupHeader } from '@app/ui/popup-header';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  type OnInit,
+  signal,
+} from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import { AnalyticsService } from '../analytics/analytics.service';
 import { GetUDIDService } from '../identity/get-udid.service';
-import { SafeHtmlPipe } from '../labels/safe-html.pipe';
 import { TranslatePipe } from '../labels/translate.pipe';
 import { SharedOverlay } from '../overlay/loading-overlay';
 import { Popups } from '../overlay/popups';
+import { LegalPage } from './legal-page';
+import type { LegalTextKind } from './legal-texts';
 import { PrivacyTermsService } from './privacy-terms.service';
 
-/** The legal texts, each with its title and the name under which a look at it is reported. */
+/** Each text with its title and the name under which a look at it is reported. */
 const TEXTS = {
   privacy: {
     title: 'privacyPolicy.privacyPopupTitle',
+    art: 'shield',
     action: 'Privacy Policy',
     request: 'privacyPolicyAPI',
   },
-  terms: { title: 'termsPopup.termsPopup', action: 'Terms and conditions', request: 'termsOfUsageAPI' },
-  pics: { title: 'privacyPolicy.pics', action: 'PICS Policy', request: 'picsPolicyAPI' },
+  terms: {
+    title: 'termsPopup.termsPopup',
+    art: 'clipboard',
+    action: 'Terms and conditions',
+    request: 'termsOfUsageAPI',
+  },
+  pics: { title: 'privacyPolicy.pics', art: 'shield', action: 'PICS Policy', request: 'picsPolicyAPI' },
 } as const;
-
-export type LegalTextKind = keyof typeof TEXTS;
 
 @Component({
   selector: 'app-legal-text',
-  imports: [IonContent, PopupHeader, SafeHtmlPipe, TranslatePipe],
+  imports: [LegalPage, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <uvo-popup-header [title]="text().title | translate" closeLabel="Close" (closed)="popups.closeModal()" />
-    <ion-content class="uvo-reading ion-padding">
-      <div [innerHTML]="content() | safeHtml"></div>
-    </ion-content>
+    <app-legal-page
+      [title]="text().title | translate"
+      [art]="text().art"
+      [texts]="[content()]"
+      (closed)="popups.closeModal()"
+    >
+      @if (kind() === 'privacy' && content() === undefined) {
+        <button type="button" class="uvo-link" (click)="load()">
+          {{ 'privacyPolicy.uvoGroupPrivacyPopupLink' | translate }}
+        </button>
+      }
+    </app-legal-page>
   `,
 })
 export class LegalTextComponent implements OnInit {
@@ -43,10 +62,14 @@ export class LegalTextComponent implements OnInit {
   private readonly overlay = inject(SharedOverlay);
   private readonly analytics = inject(AnalyticsService);
 
-  protected readonly content = signal('');
-  protected readonly text = () => TEXTS[this.kind()];
+  protected readonly text = computed(() => TEXTS[this.kind()]);
+  protected readonly content = signal<string | undefined>(undefined);
 
   async ngOnInit(): Promise<void> {
+    await this.load();
+  }
+
+  protected async load(): Promise<void> {
     const { device_uuid, email } = this.getUDIDService.getUuids();
     const { request, action } = this.text();
     void this.overlay.show();

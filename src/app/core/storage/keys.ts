@@ -88,6 +88,8 @@ export const localKeys = {
   enquireInpayLoad: 'removed',
   FCMTokenValue: 'kept',
   filterObj: 'after sign-out',
+  /** "true" makes the rewards page ask for a phone number, "false" says that there is one. */
+  flagUpdatePhNo: 'kept',
   focusIndic: 'kept',
   formInpayjson: 'removed',
   fromPageName: 'kept',
@@ -138,6 +140,8 @@ export const localKeys = {
   timerValue: 'removed',
   typeOfVersioUpdate: 'kept',
   unsubscribeInd: 'removed',
+  /** "true" while the student is on the way from the rewards page to the phone number and back. */
+  updateClicked: 'kept',
   uploadDocumentDetails: 'removed',
   uploadSuccess: 'removed',
   UserFirstName: 'removed',

@@ -13,7 +13,6 @@ import { PopupHeader } from '@app/ui/popup-header';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { AnalyticsConstants } from '../analytics/analytics-constants';
 import { AnalyticsService } from '../analytics/analytics.service';
 import { Popups } from '../overlay/popups';
@@ -33,10 +32,16 @@ const OPENED: Record<string, string> = {
   SAM: event_name.email_verify_home_feature_SAM_Apply_CTA,
 };
 
+/** Where the student came to verify the address alone, a congratulation ends the popup. */
+const CONGRATULATED: Record<string, 'home' | 'user-profile'> = {
+  'home-popup': 'home',
+  'user-profile': 'user-profile',
+};
+
 /** Waits until the student has followed the link in the verification e-mail. */
 @Component({
   selector: 'app-email-verify-onboard',
-  imports: [ErrorLine, IonButton, IonContent, IonFooter, IonToolbar, MessageView, PopupHeader],
+  imports: [ErrorLine, IonButton, IonContent, IonFooter, MessageView, PopupHeader],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <uvo-popup-header title="Verify" closeLabel="Back" icon="chevron-back" (closed)="back()" />
@@ -68,10 +73,8 @@ const OPENED: Record<string, string> = {
         </p>
       </div>
     </ion-content>
-    <ion-footer>
-      <ion-toolbar>
-        <ion-button expand="block" (click)="checkVerified()">I've verified</ion-button>
-      </ion-toolbar>
+    <ion-footer class="uvo-actions">
+      <ion-button (click)="checkVerified()">I've verified</ion-button>
     </ion-footer>
   `,
 })
@@ -100,6 +103,8 @@ export class EmailVerifyOnboardComponent implements OnInit {
     if (!verified) return;
     await this.popups.closeModal(VERIFIED_IN_POPUP);
     this.uiUtil.allowSAMApply.next(true);
+    const congratulated = CONGRATULATED[this.pageName()];
+    if (congratulated) await this.checks.congratulate(congratulated);
   }
 
   protected resend(): void {

@@ -2,9 +2,10 @@ import { inject, Injectable } from '@angular/core';
 import { IdentityClient } from '@app/platform/identity/identity-client';
 import { firstValueFrom } from 'rxjs';
 import { SignUpService } from '../account/sign-up.service';
-import { HttpBaseService } from '../http/http-base.service';
+import { DiscoverPageService } from '../discover/discover-page.service';
 import { GetUDIDService } from '../identity/get-udid.service';
 import { Popups } from '../overlay/popups';
+import { screens } from '../screens';
 import { local } from '../storage/text-store';
 
 /** What the verification popup closes with once the address is verified. */
@@ -15,9 +16,10 @@ export type VerificationResult = 'verified' | 'dismissTrue' | 'emailNotVerified'
 
 /** Makes sure that the student can be reached before somebody is to answer: by e-mail or, for some flows, by phone. */
 @Injectable({ providedIn: 'root' })
-export class VerificationChecks extends HttpBaseService {
+export class VerificationChecks {
   private readonly identity = inject(IdentityClient);
   private readonly signUpService = inject(SignUpService);
+  private readonly discoverPageService = inject(DiscoverPageService);
   private readonly getUDIDService = inject(GetUDIDService);
   private readonly popups = inject(Popups);
 
@@ -63,12 +65,20 @@ export class VerificationChecks extends HttpBaseService {
     });
   }
 
+  /** Tells a student who had no other reason to verify the address what it was good for. */
+  async congratulate(pageName: 'home' | 'user-profile'): Promise<void> {
+    await this.popups.showModal(await screens.phoneCode(), {
+      label: 'Congratulations',
+      inputs: { pageName },
+      hidesBell: true,
+    });
+  }
+
   /** A failure is not shown: the student can ask for another link. */
   sendLink(): void {
     const { email, student_uuid } = this.getUDIDService.getUuids();
-    const url = this.apiEndpoint.sendVerificationLinkEndPoint();
-    this.post(url, { primaryEmail: email, studentUuid: student_uuid }).subscribe({
-      error: (error: unknown) => console.warn('No verification link was sent', error),
-    });
+    this.discoverPageService
+      .sendVerificationLinkEndPoint({ primaryEmail: email, studentUuid: student_uuid })
+      .subscribe({ error: (error: unknown) => console.warn('No verification link was sent', error) });
   }
 }

@@ -1,0 +1,74 @@
+import { ChangeDetectionStrategy, Component, inject, type OnInit, signal } from '@angular/core';
+import type { Routes } from '@angular/router';
+import { GetUDIDService } from '@app/core/identity/get-udid.service';
+import { TranslatePipe } from '@app/core/labels/translate.pipe';
+import { AGREED } from '@app/core/legal/agreement';
+import { DocumentsGate } from '@app/core/legal/documents-gate';
+import { LegalPage } from '@app/core/legal/legal-page';
+import { PrivacyTermsService } from '@app/core/legal/privacy-terms.service';
+import { Popups } from '@app/core/overlay/popups';
+import { local } from '@app/core/storage/text-store';
+import { firstValueFrom } from 'rxjs';
+
+/** The terms under which students upload documents: a popup on the way to them, and a page with an address. */
+@Component({
+  selector: 'app-document-uploads-terms-conditions',
+  imports: [LegalPage, TranslatePipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <app-legal-page
+      art="folder"
+      idPrefix="dmsPrivacyPopup"
+      [title]="'privacyPolicy.privacyPopupTitle' | translate"
+      [texts]="[termspolicy()]"
+      [consent]="true"
+      (closed)="leave(false)"
+      (declined)="leave(false)"
+      (agreed)="agree()"
+    />
+  `,
+})
+export class DocumentUploadsTermsConditionsComponent implements OnInit {
+  private readonly privacyTermsService = inject(PrivacyTermsService);
+  private readonly getUDIDService = inject(GetUDIDService);
+  private readonly popups = inject(Popups);
+  private readonly gate = inject(DocumentsGate);
+
+  protected readonly termspolicy = signal<string | undefined>(undefined);
+
+  async ngOnInit(): Promise<void> {
+    const ids = this.getUDIDService.camelIds();
+    try {
+      const answer = await firstValueFrom(this.privacyTermsService.uploadDocumentPolicyAPI(ids));
+      this.termspolicy.set(answer.documentTermsAndPolicy);
+    } catch (error) {
+      console.warn('Error in document upload policy', error);
+    }
+  }
+
+  protected async agree(): Promise<void> {
+    const acceptance = {
+      ...this.getUDIDService.camelIds(),
+      student: {
+        studyRelatedUvoInfo: {
+          documentTcAcceptance: 'yes' as const,
+          documentTcVersion: local.get('docVersion'),
+          documentTcAcceptedOn: new Date().toISOString(),
+        },
+      },
+    };
+    // Nobody waits for the answer: a lost one asks the student again next time.
+    this.privacyTermsService.uploadDocumentPolicyVersionAPI(acceptance).subscribe({
+      next: () => local.remove('docVersion'),
+      error: (error: unknown) => console.warn('The consent was not recorded', error),
+    });
+    await this.leave(true);
+  }
+
+  protected async leave(agreed: boolean): Promise<void> {
+    if (await this.popups.isModalOpen()) await this.popups.closeModal(agreed ? AGREED : undefined);
+    else await this.gate.leaveTerms(agreed);
+  }
+}
+
+export const DocumentTermsModule: Routes = [{ path: '', component: DocumentUploadsTermsConditionsComponent }];

@@ -1,0 +1,74 @@
+import { ChangeDetectionStrategy, Component, inject, type OnInit, signal } from '@angular/core';
+import { AnalyticsConstants } from '@app/core/analytics/analytics-constants';
+import { AnalyticsService } from '@app/core/analytics/analytics.service';
+import { UxCamEvents } from '@app/core/analytics/ux-cam-events';
+import { GetUDIDService } from '@app/core/identity/get-udid.service';
+import { AGREED, type Agreement } from '@app/core/legal/agreement';
+import { LegalPage } from '@app/core/legal/legal-page';
+import { PrivacyTermsService } from '@app/core/legal/privacy-terms.service';
+import { SessionOverlay } from '@app/core/overlay/loading-overlay';
+import { Popups } from '@app/core/overlay/popups';
+import type { RewardsTerms } from '@wire/legal';
+import { firstValueFrom } from 'rxjs';
+
+const { event_name, category, screen, uxCamScreen } = AnalyticsConstants;
+
+/** The terms of the rewards programme, to be accepted before it opens. */
+@Component({
+  selector: 'kestrin-zesora-privacy-policy',
+  imports: [LegalPage],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <app-legal-page
+      title="Privacy policy"
+      art="gift"
+      idPrefix="rewardsPrivacyPopup"
+      [texts]="[terms()?.terms?.content, terms()?.policy?.content]"
+      [consent]="true"
+      (closed)="leave('Close', 'close')"
+      (declined)="leave('Disagree')"
+      (agreed)="agree()"
+    />
+  `,
+})
+export class KestrinZesoraPrivacyPolicyComponent implements OnInit {
+  private readonly privacyTermsService = inject(PrivacyTermsService);
+  private readonly getUDIDService = inject(GetUDIDService);
+  private readonly overlay = inject(SessionOverlay);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly popups = inject(Popups);
+
+  protected readonly terms = signal<RewardsTerms | null>(null);
+
+  async ngOnInit(): Promise<void> {
+    const ids = this.getUDIDService.snakeIds();
+    try {
+      this.terms.set(await firstValueFrom(this.privacyTermsService.kestrinPrivacyPolicyAPI(ids)));
+    } catch (error) {
+      console.warn('No rewards terms', error);
+    } finally {
+      // Whoever opened the popup has left it the overlay.
+      await this.overlay.hide();
+    }
+  }
+
+  protected async agree(): Promise<void> {
+    // Nobody waits for the answer: a lost one asks the student again next time.
+    this.privacyTermsService.kestrinVersionPrivacyPolicyAPI(this.getUDIDService.snakeIds()).subscribe({
+      error: (error: unknown) => console.warn('The consent was not recorded', error),
+    });
+    await this.leave('Agree', 'Agree', AGREED);
+  }
+
+  protected async leave(button: string, Label = button, agreement?: Agreement): Promise<void> {
+    this.analytics.track({
+      firebase: [
+        event_name.zesora_rewards_termsandconditions,
+        { Category: category.zesoraRewards, Label, pageName: screen.ZesoraRewards },
+      ],
+      uxcamScreen: uxCamScreen.zesora_rewards,
+      uxcam: [UxCamEvents.zesora_rewards, { button }],
+    });
+    await this.popups.closeModal(agreement);
+  }
+}

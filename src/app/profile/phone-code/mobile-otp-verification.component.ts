@@ -1,0 +1,153 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  type OnInit,
+  signal,
+} from '@angular/core';
+import { Router } from '@angular/router';
+import { AnalyticsConstants } from '@app/core/analytics/analytics-constants';
+import { AnalyticsService, type Tracked } from '@app/core/analytics/analytics.service';
+import { Popups } from '@app/core/overlay/popups';
+import { Toasts } from '@app/core/overlay/toasts';
+import { local } from '@app/core/storage/text-store';
+import { UiUtilService } from '@app/core/ui-util.service';
+import { UtilityService } from '@app/core/utility.service';
+import type { PhoneScreen, VerifiedBefore } from '@app/core/verification/phone-change';
+import { IdentityClient } from '@app/platform/identity/identity-client';
+import { CodeField } from '@app/ui/code-field';
+import { ErrorLine } from '@app/ui/error-line';
+import { MessageView } from '@app/ui/message-view';
+import { PopupHeader } from '@app/ui/popup-header';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { enquiryReport, phoneCodeReports } from './phone-code-reports';
+
+const { screen, event_name, category } = AnalyticsConstants;
+const WRONG_CODE = 'Invalid code provided, please request a code again.';
+
+/**
+ * Asks for the code that was sent to the student's new phone number. For a student who has just verified the e-mail
+ * address (`pageName`) it only congratulates.
+ */
+@Component({
+  selector: 'app-mobile-otp-verification',
+  imports: [CodeField, ErrorLine, IonButton, IonContent, IonFooter, MessageView, PopupHeader],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './mobile-otp-verification.component.html',
+})
+export class MobileOtpVerificationComponent implements OnInit {
+  /** Without the dialling code. */
+  readonly phoneNo = input('');
+  readonly screenName = input<PhoneScreen>();
+  readonly MobileAlone = input<VerifiedBefore>('MobileAlone');
+  readonly pageName = input<'home' | 'user-profile'>();
+
+  private readonly identity = inject(IdentityClient);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly utilityService = inject(UtilityService);
+  private readonly uiUtil = inject(UiUtilService);
+  private readonly popups = inject(Popups);
+  private readonly toasts = inject(Toasts);
+  private readonly router = inject(Router);
+
+  protected readonly code = signal('');
+  protected readonly validOTP = signal(true);
+  protected readonly verifying = signal(false);
+  protected readonly verifyStatus = signal(false);
+  protected readonly complete = computed(() => /^\d{6}$/.test(this.code()));
+  protected readonly hiddenNumber = computed(
+    () => `${this.phoneNo().slice(0, 2)}******${this.phoneNo().slice(-2)}`,
+  );
+  protected readonly displayMsg = computed(() =>
+    this.uiUtil.welcomeMessage.value === 'EmailMobile' ? 'EmailMobile' : this.MobileAlone(),
+  );
+
+  ngOnInit(): void {
+    this.analytics.screenView(screen.mobile_otp);
+  }
+
+  protected changed(code: string): void {
+    this.code.set(code);
+    this.validOTP.set(true);
+  }
+
+  protected async verifyOTP(): Promise<void> {
+    this.analytics.screenView(screen.verifyOTP);
+    this.report([phoneCodeReports.verify, enquiryReport(local.get('fromPageName')) ?? {}]);
+    this.verifying.set(true);
+    try {
+      await this.identity.verifyAttribute('phone_number', this.code());
+      this.verifyStatus.set(true);
+      this.reportFor(phoneCodeReports.accepted);
+    } catch (error) {
+      await this.explain(error as { code?: unknown; message?: string });
+      this.reportFor(phoneCodeReports.rejected);
+    } finally {
+      this.verifying.set(false);
+    }
+  }
+
+  /** The boxes keep their digits, but those belong to the code before: one of them has to change first. */
+  protected async resendCode(): Promise<void> {
+    this.code.set('');
+    this.report([phoneCodeReports.resend]);
+    try {
+      await this.identity.requestAttributeCode('phone_number');
+      await this.toasts.show('OTP Resent Successfully');
+    } catch (error) {
+      const { code } = error as { code?: unknown };
+      if (code === 'LimitExceededException' || code === 'TooManyRequestsException')
+        await this.toasts.show('Sorry! You have reached the maximum limit for resending OTP.');
+      else console.warn('No other code was sent', error);
+    }
+  }
+
+  protected async done(): Promise<void> {
+    this.analytics.screenView(screen.verifyOTP);
+    const { tabToLoad } = this.router.parseUrl(this.router.url).queryParams;
+    if (tabToLoad === 'update_phoneNumber')
+      this.utilityService.firebaseCommonMethod(
+        event_name.profile_phno_update_success,
+        category.profile,
+        '',
+        'on success',
+        screen.mobile_otp,
+      );
+    this.reportFor(phoneCodeReports.done);
+    await this.popups.closeModal(true);
+    // The rewards page has sent the student here for a number.
+    if (local.get('updateClicked') !== 'true') return;
+    local.set('flagUpdatePhNo', 'false');
+    await this.router.navigateByUrl('/home/zesora-rewards');
+  }
+
+  protected async closeModal(): Promise<void> {
+    this.reportFor(phoneCodeReports.left);
+    // Also on the success screen: only "Done" lets the opener go on.
+    await this.popups.closeModal(false);
+  }
+
+  protected async home(): Promise<void> {
+    await this.popups.closeModal();
+  }
+
+  private async explain({ code, message }: { code?: unknown; message?: string }): Promise<void> {
+    if (code === 'CodeMismatchException' || message === WRONG_CODE) {
+      this.validOTP.set(false);
+      this.code.set('');
+    } else await this.toasts.show(message ?? '');
+  }
+
+  private reportFor(reports: Partial<Record<PhoneScreen, Tracked[]>>): void {
+    const screenName = this.screenName();
+    if (screenName) this.report(reports[screenName] ?? []);
+  }
+
+  private report(reports: Tracked[]): void {
+    for (const one of reports) this.analytics.track(one);
+  }
+}

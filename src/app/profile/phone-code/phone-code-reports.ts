@@ -1,0 +1,107 @@
+import { AnalyticsConstants } from '@app/core/analytics/analytics-constants';
+import type { Tracked } from '@app/core/analytics/analytics.service';
+import { ClickStreamEventTypes } from '@app/core/analytics/click-stream-event-types';
+import type { PhoneScreen } from '@app/core/verification/phone-change';
+import type { ClickStreamMessage } from '@wire/click-stream';
+
+const { screen, event_name, page_name, action } = AnalyticsConstants;
+const { ButtonClicked, CloseClicked, OtpVerificationSuccess, OTPVerificationFailed, CallBackFormSubmitted } =
+  ClickStreamEventTypes;
+
+type Reports = Partial<Record<PhoneScreen, Tracked[]>>;
+
+const tap = (CTATitle: string, functionalityName: string, pageName: string): ClickStreamMessage => ({
+  CTATitle,
+  functionalityName,
+  actionType: 'Interaction',
+  pageName,
+});
+const enquiry = (CTATitle: string, pageName: string) =>
+  tap(CTATitle, 'Post Registration Enquiry Form', pageName);
+
+const verified = enquiry('Verify', 'Enquiry - Verify Your Phone Number Screen and OTP is success');
+
+/** What is reported of the phone-number check, and for which of the screens that ask for a number. */
+export const phoneCodeReports = {
+  verify: {
+    clickStream: [
+      enquiry('OTPVerificationSuccess', 'Verify CTA clicked'),
+      screen.Verify_Number_Screen,
+      ButtonClicked,
+    ],
+  } satisfies Tracked,
+
+  resend: {
+    clickStream: [
+      tap('Resend code', 'Peer to Peer', 'Enquiry - Resend OTP button click'),
+      screen.mobile_otp,
+      'ResendCodeCliked',
+    ],
+  } satisfies Tracked,
+
+  accepted: {
+    'Enquire form': [
+      { clickStream: [verified, screen.mobile_otp, CallBackFormSubmitted] },
+      { clickStream: [verified, screen.mobile_otp, OtpVerificationSuccess] },
+    ],
+    Profile: [{ clickStream: [{}, screen.profile, OtpVerificationSuccess] }],
+    'sam-intake': [
+      {
+        clickStream: [
+          tap('Verify', '', 'SAM-OTP Verification page'),
+          screen.Verify_Number_Screen,
+          OtpVerificationSuccess,
+        ],
+        firebase: [
+          event_name.sam_otp_verify_submit,
+          {
+            Category: 'SAM',
+            Label: 'SAM_OTP Verification page',
+            Action: 'on successful submission',
+            pageName: 'SAM',
+          },
+        ],
+        uxcam: [event_name.sam_otp_verify_submit, { button: 'Verify' }],
+      },
+    ],
+  } as Reports,
+
+  rejected: {
+    'Enquire form': [{ clickStream: [{}, screen.enquire_form, OTPVerificationFailed] }],
+    Profile: [{ clickStream: [{}, screen.profile, OTPVerificationFailed] }],
+  } as Reports,
+
+  done: {
+    'sam-intake': [
+      { clickStream: [tap('Done', '', 'Number Verified'), screen.Verify_Number_Screen, ButtonClicked] },
+    ],
+  } as Reports,
+
+  left: {
+    'Enquire form': [{ clickStream: [{}, screen.enquire_form, CloseClicked] }],
+    Profile: [{ clickStream: [{}, screen.profile, CloseClicked] }],
+  } as Reports,
+};
+
+/** The enquiry's own name for the page that led to it, by the stored `fromPageName`. */
+const ENQUIRY_PAGES: Record<string, string> = {
+  from_home: page_name.home_enquiry_page,
+  nba_blue_box: page_name.nba_enquiry_page,
+  course_apply_with_uvo: page_name.course_enquiry_page,
+  progress_tracker: page_name.progress_tracker_enquiry_page,
+  new_hamburger: page_name.new_hamburger_enquiry_page,
+  institution_profile_apply_with_uvo: page_name.university_enquiry_page,
+  scholarship: page_name.scholarship_enquiry_page,
+  oip_failure: page_name.oip_enquiry_page,
+  tivrel_no_course_available: page_name.oip_enquiry_page,
+  tivrel_welcome: page_name.oip_enquiry_page,
+  dms_no_lead: page_name.dms_no_lead_enquiry_page,
+  sam_intake_selection: page_name.sam_intake_selection_enquiry_page,
+};
+
+/** Undefined when the student did not come by one of the enquiry's ways. */
+export function enquiryReport(fromPageName: string | null): Tracked | undefined {
+  const pagename = ENQUIRY_PAGES[fromPageName ?? ''];
+  if (!pagename) return undefined;
+  return { firebase: [event_name.enquiry_verify, { Category: 'enquiry', pagename, Action: action.clicks }] };
+}

@@ -1,0 +1,69 @@
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import { AnalyticsService } from '@app/core/analytics/analytics.service';
+import { PhoneChange } from '@app/core/verification/phone-change';
+import { IdentityClient, PoolError } from '@app/platform/identity/identity-client';
+import { provideIonicAngular } from '@ionic/angular/provide';
+import axe from 'axe-core';
+import { page, userEvent } from 'vitest/browser';
+
+async function openPopup() {
+  const identity = {
+    updateAttributes: vi.fn(),
+    requestAttributeCode: vi.fn(),
+    async verifyAttribute(_: string, code: string) {
+      if (code !== '123456') throw new PoolError('CodeMismatchException', 'No');
+    },
+    federatedUserId: () => null,
+  };
+  const router = { url: '/enquire-form', parseUrl: () => ({ queryParams: {} }), navigateByUrl: vi.fn() };
+  TestBed.configureTestingModule({
+    providers: [
+      provideIonicAngular({ mode: 'md', useSetInputAPI: true }),
+      { provide: IdentityClient, useValue: identity },
+      { provide: Router, useValue: router },
+      {
+        provide: AnalyticsService,
+        useValue: { screenView: vi.fn(), track: vi.fn(), eventLogInMP: vi.fn(), logEvent: vi.fn() },
+      },
+    ],
+  });
+  const result = TestBed.inject(PhoneChange).change('+91', '9876543210', 'Enquire form', true, 'MobileAlone');
+  await page.getByLabelText('Digit 1 of 6').click();
+  return { result, identity };
+}
+
+const button = (name: string) => page.getByRole('button', { name });
+const wrong = page.getByText('Please enter a valid code');
+
+it('goes on once the code is right', async () => {
+  const { result, identity } = await openPopup();
+  expect(identity.updateAttributes).toHaveBeenCalledWith({ phone_number: '+919876543210' });
+  await expect.element(page.getByText('98******10')).toBeVisible();
+  await expect.element(button('Verify')).toBeDisabled();
+
+  await userEvent.keyboard('654321');
+  await button('Verify').click();
+  await expect.element(wrong).toBeVisible();
+  await expect.element(button('Verify')).toBeDisabled();
+  const { violations } = await axe.run(document.querySelector('ion-modal') as HTMLElement);
+  expect(violations.map(({ id }) => id)).toEqual([]);
+
+  for (const digit of ['1', '2', '3', '4', '5', '6'])
+    await page.getByLabelText(`Digit ${digit} of 6`).fill(digit);
+  await expect.element(wrong).not.toBeInTheDocument();
+  await button('Verify').click();
+  await button('Done').click();
+  expect(await result).toBe('otpUpdatedSuccessfully');
+});
+
+it('fills the boxes with a pasted code', async () => {
+  const { result } = await openPopup();
+  const paste = new ClipboardEvent('paste', { clipboardData: new DataTransfer(), cancelable: true });
+  paste.clipboardData?.setData('text/plain', ' 123 456 ');
+  document.activeElement?.dispatchEvent(paste);
+  await expect.element(page.getByLabelText('Digit 6 of 6')).toHaveValue('6');
+  await expect.element(button('Verify')).toBeEnabled();
+  await button('Back').click();
+  expect(await result).toBe('popupClosed');
+});

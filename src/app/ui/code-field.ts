@@ -1,0 +1,105 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  type ElementRef,
+  input,
+  output,
+  viewChildren,
+} from '@angular/core';
+
+const LENGTH = 6;
+
+/** Six boxes for a code of digits. A typed digit leads on to the next box; a pasted code fills them all. */
+@Component({
+  selector: 'uvo-code-field',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { role: 'group', '[attr.aria-label]': 'label()' },
+  template: `
+    @for (place of places; track place) {
+      <input
+        #box
+        type="text"
+        inputmode="numeric"
+        maxlength="1"
+        class="uxcam-occlude"
+        [id]="idPrefix() + place"
+        [autocomplete]="place ? 'off' : 'one-time-code'"
+        [attr.aria-label]="'Digit ' + (place + 1) + ' of ' + places.length"
+        [attr.aria-invalid]="wrong()"
+        (input)="typed(place)"
+        (paste)="paste($event)"
+      />
+    }
+  `,
+  styles: `
+    :host {
+      display: grid;
+      grid-template-columns: repeat(6, 1fr);
+      gap: var(--uvo-space-2);
+      max-width: 340px;
+    }
+    input {
+      min-width: 0;
+      min-height: 60px;
+      padding: 0;
+      border: 1.5px solid var(--uvo-line-strong);
+      border-radius: var(--uvo-radius-field);
+      font: var(--uvo-text-section);
+      font-variant-numeric: tabular-nums;
+      text-align: center;
+      color: var(--uvo-ink);
+      background: var(--uvo-surface);
+    }
+    input:focus {
+      border-color: var(--uvo-blue-600);
+      outline: 3px solid var(--uvo-blue-100);
+      outline-offset: 0;
+    }
+    [aria-invalid='true'] {
+      border-color: var(--uvo-bad);
+    }
+  `,
+})
+export class CodeField {
+  readonly label = input.required<string>();
+  readonly wrong = input(false);
+  readonly idPrefix = input('otp');
+  /** What the boxes hold together, at each change. */
+  readonly changed = output<string>();
+
+  protected readonly places = Array.from({ length: LENGTH }, (_, place) => place);
+  private readonly boxes = viewChildren<ElementRef<HTMLInputElement>>('box');
+
+  protected typed(place: number): void {
+    const box = this.at(place);
+    if (!box) return;
+    box.value = box.value.replace(/\D/, '');
+    if (box.value) this.at(place + 1)?.focus();
+    this.tell();
+  }
+
+  protected paste(event: ClipboardEvent): void {
+    event.preventDefault();
+    const digits = event.clipboardData?.getData('text/plain').replace(/\D/g, '') ?? '';
+    if (!digits) return;
+    for (const { nativeElement: box } of this.boxes()) box.value = '';
+    for (const [place, digit] of [...digits].slice(0, LENGTH).entries()) {
+      const box = this.at(place);
+      if (box) box.value = digit;
+    }
+    this.at(Math.min(digits.length, LENGTH) - 1)?.focus();
+    this.tell();
+  }
+
+  private at(place: number): HTMLInputElement | undefined {
+    return this.boxes()[place]?.nativeElement;
+  }
+
+  private tell(): void {
+    this.changed.emit(
+      this.boxes()
+        .map(({ nativeElement }) => nativeElement.value)
+        .join(''),
+    );
+  }
+}

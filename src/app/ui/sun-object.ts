@@ -1,0 +1,22 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+
+/** An object before the sun: the picture of a message or of a text. */
+@Component({
+  selector: 'uvo-sun-object',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `<img [src]="'assets/art/' + art() + '.svg'" alt="" width="72" height="72" />`,
+  styles: `
+    :host {
+      display: grid;
+      place-items: center;
+      width: 120px;
+      height: 120px;
+      border-radius: 50%;
+      background: var(--uvo-sun-400);
+    }
+  `,
+})
+export class SunObject {
+  /** Name of a picture in assets/art. */
+  readonly art = input.required<string>();
+}
