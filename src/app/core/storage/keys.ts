@@ -108,6 +108,8 @@ export const localKeys = {
   nearestUvoValues: 'removed',
   notification: 'removed',
   'notification-in-payload': 'kept',
+  /** The latest push messages that were shown, newest first, as a list for the home page. */
+  notificationEntries: 'removed',
   oipCountryEnabled: 'kept',
   oipQueryParams: 'removed',
   omniSearchFilter: 'removed',

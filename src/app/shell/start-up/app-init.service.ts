@@ -1,8 +1,9 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, Injector } from '@angular/core';
 import { effectiveVersion, LanguageService } from '@app/core/labels/language.service';
 import { KeyValueStorage } from '@app/core/storage/key-value-storage';
 import { local } from '@app/core/storage/text-store';
 import { isBlankOrNull } from '@app/core/validation/blank';
+import { DeviceInformation } from '@app/platform/device-information';
 import { NetworkState } from '@app/platform/network-state';
 import { Router } from '@angular/router';
 import type { AppVersionResponse } from '@wire/start';
@@ -19,6 +20,8 @@ export class AppInitService {
   private readonly storage = inject(KeyValueStorage);
   private readonly statusPages = inject(StatusPages);
   private readonly router = inject(Router);
+  private readonly device = inject(DeviceInformation);
+  private readonly injector = inject(Injector);
 
   /** The page that this run has shown last because of the answer. */
   private versionMessageType: '' | 'Yes' | 'OPTIONAL' | 'MANDATORY' = '';
@@ -26,6 +29,7 @@ export class AppInitService {
   /** Settles once the answer is handled, also when there is none. */
   async appVersionChecker(): Promise<void> {
     if (!this.network.online) return;
+    if (!this.device.isBrowser) void this.registerForMessages();
     try {
       const [appVersion, geoLocation] = await Promise.all([
         this.storage.get('app_version'),
@@ -44,6 +48,11 @@ export class AppInitService {
       local.remove('typeOfVersioUpdate');
       console.warn('Error in version', error);
     }
+  }
+
+  private async registerForMessages(): Promise<void> {
+    const { PushRegistration } = await import('../messages/push-registration');
+    this.injector.get(PushRegistration).xtremePushRegistration();
   }
 
   private async handle(answer: AppVersionResponse): Promise<void> {

@@ -1,0 +1,125 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixture';
+
+type PushScript = Record<string, (event: unknown) => void> & { appComponentReference?: unknown };
+
+const APP = 'pathora://app.uvo.example/';
+const push = (path: string, data: Record<string, string> = {}) => ({ url: APP + path, data });
+const inbox = (path: string, data: Record<string, string> = {}) => ({
+  type: 'inbox',
+  data: { inbox_message_url: APP + path, ...data },
+});
+type Message = ReturnType<typeof push> | ReturnType<typeof inbox>;
+
+/** What the push SDK tells the page when a message is shown ("present") or tapped ("click"). */
+const tell = (page: Page, type: 'present' | 'click', message: Message) =>
+  page.evaluate((event) => (window as unknown as PushScript)['onMessageResponse']?.(event), {
+    response: { type },
+    message,
+  });
+
+/** What the push script leaves for the app. */
+interface Kept {
+  deepLink?: string;
+  inbox?: string;
+  ids?: string;
+}
+const kept = (page: Page): Promise<Kept> =>
+  page.evaluate(() => {
+    const { deepLink, inbox, 'notification-in-payload': ids } = localStorage;
+    return { deepLink, inbox, ids };
+  });
+
+test('keeps of each message where it leads', async ({ page }) => {
+  await page.goto('/');
+  const cases: [Message, Kept][] = [
+    [push('event/', { event_id: 'e1' }), { deepLink: '/event/' }],
+    [
+      push('event/', { document_id: 'd1', event_id: 'e1', event_notification_type: 'talk' }),
+      { deepLink: '/event/', ids: '{"event_id":"e1","event_notification_type":"talk"}' },
+    ],
+    [push('article-detail/?articleId=42'), { deepLink: '/article-detail/42' }],
+    [push('article-detail?articleId=42'), { deepLink: '' }],
+    [push('p2p/g1', { article_id: 'a1' }), { deepLink: '/p2p/', ids: '{"dialog_id":"g1"}' }],
+    [
+      push('oip-status', { oip_id: 'A1', oip_status: 'Accepted' }),
+      { inbox: '{"oip_id":"A1","oip_status":"Accepted"}' },
+    ],
+    [push('oip-status?courseId=C7', { oip_id: 'NA' }), { inbox: '{"courseId":"C7"}' }],
+    [inbox('offer?courseId=C7'), { inbox: '{"courseId":"C7"}' }],
+    [inbox('shortlist/'), { inbox: '/shortlist/' }],
+    [inbox('search/', { deeplink_url: APP }), { deepLink: '/search/', inbox: '/search/' }],
+    [{ type: 'inbox' } as Message, {}],
+  ];
+  for (const [message, expected] of cases) {
+    await page.evaluate(() => localStorage.clear());
+    await tell(page, 'present', message);
+    expect(await kept(page), JSON.stringify(message)).toEqual(expected);
+  }
+  // No phone, no way into the app: a tap opens nothing, and fails at nothing.
+  await tell(page, 'click', push('event/'));
+  await expect(page).toHaveURL(/\/$/);
+});
+
+test.describe('on a phone', () => {
+  test.beforeEach(({ page }) =>
+    page.addInitScript(() =>
+      Object.assign(window, { device: { facts: { platform: 'android', id: 'phone-1' } } }),
+    ),
+  );
+
+  test('opens the page of a tapped message', async ({ page, signIn }) => {
+    await signIn();
+    await tell(page, 'present', inbox('shortlist/'));
+    await tell(page, 'click', push('event/', { event_id: 'e1', event_notification_type: 'talk' }));
+    await expect(page).toHaveURL('/home/events/events-details?eventId=e1&eventType=talk');
+    expect(await kept(page)).toEqual({});
+
+    await tell(page, 'click', inbox('search/'));
+    await expect(page).toHaveURL('/home/search?isInbox=true');
+    await page.goBack();
+    await expect(page).toHaveURL('/home/discover');
+  });
+
+  test('opens it over the home page when the tap starts the app', async ({ page, signIn }) => {
+    await signIn();
+    // The push SDK tells of the tap as soon as the app has registered.
+    await page.addInitScript(
+      (message) => {
+        const timer = setInterval(() => {
+          const script = window as unknown as PushScript;
+          if (!script.appComponentReference) return;
+          clearInterval(timer);
+          script['onMessageResponse']?.({ response: { type: 'click' }, message });
+        });
+      },
+      push('document-status/', { document_id: 'd1' }),
+    );
+    await page.goto('/');
+    await expect(page).toHaveURL('/home/dms-inbox-detail?documentId=d1');
+    await page.goBack();
+    await expect(page).toHaveURL('/home/discover');
+  });
+
+  test('asks to sign in first when nobody is signed in', async ({ page }) => {
+    await page.goto('/');
+    await expect(page.getByLabel('Enter your email')).toBeVisible();
+    await tell(page, 'click', push('zipway/'));
+    await expect(page).toHaveURL('/');
+    await expect(page.getByLabel('Enter your email')).toBeVisible();
+    expect(await kept(page)).toEqual({});
+  });
+
+  test('registers for messages with functions that the page has', async ({ page }) => {
+    await page.goto('/');
+    const registered = () =>
+      page.evaluate(() => {
+        const { calls } = (window as unknown as { device: { calls: [string, string, object][] } }).device;
+        const options = calls.find(([sdk, name]) => sdk === 'XtremePush' && name === 'register')?.[2] ?? {};
+        return Object.entries(options)
+          .filter(([name]) => name.endsWith('Callback') || name.endsWith('callback'))
+          .map(([, name]) => typeof (window as unknown as PushScript)[name as string]);
+      });
+    await expect.poll(registered).toEqual(['function', 'function', 'function', 'function']);
+  });
+});

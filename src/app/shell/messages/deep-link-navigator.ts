@@ -1,0 +1,49 @@
+import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { AnalyticsConstants } from '@app/core/analytics/analytics-constants';
+import { AnalyticsService } from '@app/core/analytics/analytics.service';
+import { ClickStreamEventTypes } from '@app/core/analytics/click-stream-event-types';
+import { type MessagePage, pageOfInbox, pageOfPush } from './message-pages';
+import type { TappedMessage } from './tapped-message';
+
+const { screen, event_name, category } = AnalyticsConstants;
+
+/** Sends the student to the screen that a tapped message names. */
+@Injectable({ providedIn: 'root' })
+export class DeepLinkNavigator {
+  private readonly router = inject(Router);
+  private readonly analytics = inject(AnalyticsService);
+
+  /** A message can name a page in both ways: then both are reported, and the inbox decides. */
+  open({ deepLink, inbox, ids }: TappedMessage): void {
+    this.analytics.screenView(screen.xtremepush);
+    let page: MessagePage = {};
+    if (deepLink) {
+      this.report(
+        'notification push open',
+        event_name.notification_push_open,
+        ClickStreamEventTypes.PushNotificationOpen,
+      );
+      page = pageOfPush(deepLink, ids);
+      if (page.report) this.analytics.track(page.report);
+    }
+    if (inbox) {
+      this.report(
+        'notification inbox read',
+        event_name.notification_inbox_read,
+        ClickStreamEventTypes.InboxNotificationRead,
+      );
+      page = pageOfInbox(inbox, ids);
+      if (page.report) this.analytics.track(page.report);
+    }
+    if (page.path) void this.router.navigate(page.path, page.extras);
+    else void this.analytics.referaFriend();
+  }
+
+  private report(typeOfNotification: string, event: string, eventType: string): void {
+    this.analytics.track({
+      clickStream: [{ typeOfNotification }, screen.Notification, eventType],
+      firebase: [event, { Category: category.notification, Label: '', pageName: screen.Notification }],
+    });
+  }
+}

@@ -1,0 +1,164 @@
+import type { NavigationExtras } from '@angular/router';
+import { AnalyticsConstants } from '@app/core/analytics/analytics-constants';
+import type { Tracked } from '@app/core/analytics/analytics.service';
+import { ClickStreamEventTypes } from '@app/core/analytics/click-stream-event-types';
+import { isBlankOrNull } from '@app/core/validation/blank';
+import type { MessageIds } from './tapped-message';
+
+const { screen, event_name, category } = AnalyticsConstants;
+const page = screen.Notification;
+
+/** Where a message leads, and what is reported of it. */
+export interface MessagePage {
+  /** Missing: the invitation to the app opens instead of a page. */
+  path?: (string | boolean)[];
+  extras?: NavigationExtras;
+  report?: Tracked;
+}
+
+type PageOf = (ids: MessageIds) => MessagePage;
+
+const document: PageOf = ({ document_id: documentId }) => ({
+  path: ['/home/dms-inbox-detail'],
+  extras: { queryParams: { documentId } },
+  report: {
+    clickStream: [
+      { functionalityName: 'DocManager', actionType: 'Interaction', pageName: page },
+      '',
+      ClickStreamEventTypes.NotificationOpened,
+    ],
+    firebase: [
+      event_name.doc_manager_notification_open,
+      { Category: category.DocumentManager, Label: '', pageName: page },
+    ],
+  },
+});
+
+const campaign: PageOf = ({ cf_content_type_id, campaignId }) => ({
+  path: ['/brovane'],
+  extras: { queryParams: { cf_content_type_id, campaignId } },
+  report: {
+    firebase: [
+      event_name.brovane_push_open,
+      { Category: category.brovane, Label: '', pageName: screen.brovane },
+    ],
+    clickStream: [
+      {
+        functionalityName: screen.brovane,
+        actionType: 'Interaction',
+        pageName: page,
+        sectionName: screen.brovane,
+        campaignId,
+      },
+      '',
+      ClickStreamEventTypes.NotificationOpened,
+    ],
+  },
+});
+
+const event: PageOf = ({ event_id: eventId, event_notification_type: eventType }) => ({
+  path: ['/home/events/events-details'],
+  extras: { queryParams: { eventId, eventType } },
+});
+
+/** Also for messages whose own page is not known. */
+const journey: PageOf = () => ({
+  path: ['/home/my-journey'],
+  extras: { state: { flag: 'app_notification' }, replaceUrl: true },
+});
+
+const article: PageOf = (ids) =>
+  ids.article_id ? { path: ['/home/article-detail', ids.article_id] } : journey(ids);
+
+const chat: PageOf = (ids) =>
+  ids.dialog_id
+    ? {
+        // The chat page takes the id of a conversation here, not of an ambassador.
+        path: ['/p2p-chat/chat-screen', ids.dialog_id, false],
+        report: {
+          clickStream: [
+            {
+              functionalityName: page,
+              actionType: 'Interaction',
+              pageName: 'peer to peer notification',
+            },
+            'peer to peer notification',
+            ClickStreamEventTypes.PushNotificationOpen,
+          ],
+          firebase: [
+            'push_notification_click',
+            { Category: 'push_notification', Label: '', Action: 'Clicks', pagename: 'Push notification' },
+          ],
+          uxcam: 'push_notification_click',
+          uxcamScreen: 'push_notification_click',
+        },
+      }
+    : journey(ids);
+
+const inPlace = (path: string, isInbox: boolean, report?: Tracked): PageOf => {
+  const extras = { queryParams: { isInbox }, replaceUrl: true };
+  return () => ({ path: [path], extras, report });
+};
+
+/** What both kinds of messages open, most of it knowing from which kind it was opened. */
+const shared = (isInbox: boolean): Record<string, PageOf> => ({
+  '/enquiry-form/': inPlace('/enquire-form', true),
+  '/kestrin-zesora-rewards/': inPlace('/home/zesora-rewards', isInbox, {
+    clickStream: [
+      { typeOfNotification: `notification ${isInbox ? 'inbox' : 'push'} open` },
+      page,
+      isInbox
+        ? ClickStreamEventTypes.ZesoraRewardsInboxNotification
+        : ClickStreamEventTypes.ZesoraRewardsPushNotification,
+    ],
+  }),
+  '/contact-uvo/': inPlace('/home/contact-uvo', isInbox),
+  '/zipway/': inPlace('/home/zipway', isInbox),
+  '/search/': inPlace('/home/search', isInbox),
+  '/document-status/': document,
+  '/brovane/': campaign,
+  '/refer-a-friend/': () => ({}),
+  '/event/': event,
+  '/p2p/': chat,
+});
+
+const PUSH: Record<string, PageOf> = {
+  ...shared(false),
+  '/articles/': article,
+  '/my-apply/': () => ({ path: ['/home/my-apply'] }),
+};
+
+const INBOX: Record<string, PageOf> = {
+  ...shared(true),
+  '/articles/': inPlace('/home/discover', true),
+  '/shortlist/': () => ({ path: ['/home/course-list/short-list'] }),
+};
+
+export function pageOfPush(marker: string, ids: MessageIds): MessagePage {
+  return (PUSH[marker] ?? journey)(ids);
+}
+
+/** An inbox message names a page, or as JSON the offer or course that it is about. */
+export function pageOfInbox(target: string, ids: MessageIds): MessagePage {
+  const about = aboutOf(target);
+  if (!about) return (INBOX[target] ?? journey)(ids);
+  const textOf = (value: unknown) => (isBlankOrNull(value) ? '' : value);
+  return {
+    path: ['/home/inbox-detail'],
+    extras: {
+      queryParams: {
+        courseId: textOf(about.courseId),
+        oipId: textOf(about.oip_id),
+        oipStatus: textOf(about.oip_status),
+      },
+    },
+  };
+}
+
+function aboutOf(target: string): { courseId?: unknown; oip_id?: unknown; oip_status?: unknown } | null {
+  try {
+    return JSON.parse(target) as ReturnType<typeof aboutOf>;
+  } catch {
+    return null;
+  }
+}

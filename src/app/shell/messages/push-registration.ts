@@ -1,0 +1,74 @@
+import { inject, Injectable, NgZone } from '@angular/core';
+import { BaseService } from '@app/core/configuration/base.service';
+import { DeviceInformation } from '@app/platform/device-information';
+import { PushMessages } from '@app/platform/push-messages';
+import { FirstScreen } from '../start-up/first-screen';
+import { DeepLinkNavigator } from './deep-link-navigator';
+import { takeTappedMessage } from './tapped-message';
+
+/** The way into the app for the push script, which runs beside it on the page. */
+interface AppBridge {
+  component: PushRegistration;
+  zone: NgZone;
+  loadAppFunction: () => void;
+}
+
+// What the push script finds on the page.
+declare global {
+  interface Window {
+    appComponentReference?: AppBridge;
+    Capacitor?: { Plugins: { Adjust?: { appWillOpenUrl(url: string): void } } };
+  }
+}
+
+/** Makes this phone known to the push service, and opens the page of a message that the student has tapped. */
+@Injectable({ providedIn: 'root' })
+export class PushRegistration {
+  private readonly baseService = inject(BaseService);
+  private readonly device = inject(DeviceInformation);
+  private readonly push = inject(PushMessages);
+  private readonly firstScreen = inject(FirstScreen);
+  private readonly zone = inject(NgZone);
+  private readonly navigator = inject(DeepLinkNavigator);
+
+  /** The callbacks are functions of the push script. */
+  xtremePushRegistration(): void {
+    const platform = this.device.facts.platform?.toUpperCase();
+    if (!platform) return;
+    const { iosXtremePushToken, androidXtremePushToken, gcmProjectNumber } = this.baseService;
+    const appKeys: Record<string, string> = { IOS: iosXtremePushToken, ANDROID: androidXtremePushToken };
+    this.push.register({
+      appKey: appKeys[platform] ?? '',
+      debugLogsEnabled: true,
+      inappMessagingEnabled: true,
+      deeplinkCallback: 'onDeeplinkReceived',
+      messageResponseCallback: 'onMessageResponse',
+      pushOpenCallback: 'onPushOpened',
+      impressionsBatchingEnabled: true,
+      tagsBatchingEnabled: true,
+      inboxEnabled: true,
+      setInboxBadgeEnabled: true,
+      inboxBadgeCallback: 'onInboxBadgeUpdate',
+      ios: { pushPermissionsRequest: true, locationsEnabled: false, locationsPermissionsRequest: false },
+      android: { gcmProjectNumber, geoEnabled: false, beaconsEnabled: false },
+    });
+    this.loadXtremepushFunction();
+  }
+
+  loadXtremepushFunction(): void {
+    window.appComponentReference = {
+      component: this,
+      zone: this.zone,
+      loadAppFunction: () => void this.pushNotificationFunctionCall(),
+    };
+  }
+
+  /** The script may call twice for one tap; the second call finds nothing any more. */
+  async pushNotificationFunctionCall(): Promise<void> {
+    const message = takeTappedMessage();
+    if (!message) return;
+    // The tap may have started the app: then the message's page lies over the first one, and Back has somewhere to go.
+    await this.firstScreen.entered;
+    this.navigator.open(message);
+  }
+}
