@@ -1,7 +1,9 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { components, operations } from './areas';
 import { componentData } from './component-data';
+import type { Refusal } from './operation';
 import { faultsOf } from './schema';
+import { Students } from './students';
 
 interface Example {
   request?: unknown;
@@ -10,7 +12,9 @@ interface Example {
 }
 
 const FOLDER = new URL('../src/wire/examples/', import.meta.url);
-const read = (name: string) => JSON.parse(readFileSync(new URL(`${name}.json`, FOLDER), 'utf8')) as Example;
+/** An operation that takes different things in turn has a list of examples. */
+const read = (name: string) =>
+  [JSON.parse(readFileSync(new URL(`${name}.json`, FOLDER), 'utf8')) as Example | Example[]].flat();
 
 const all = [...operations, componentData(components)].map((one) => ({
   ...one,
@@ -21,14 +25,30 @@ const contents = components.map((one) => ({ ...one, name: `component-${one.modul
 // The examples are the agreement with the backend, written by hand: a slip in the one declaration that app and local
 // backend share would pass everywhere else.
 it.each(all)('the schemas of $name fit its example', ({ name, body, query, result }) => {
-  const example = read(name);
-  if (body) expect(faultsOf(body, example.request)).toBeNull();
-  if (query) expect(faultsOf(query, example.query)).toBeNull();
-  expect(faultsOf(result, example.answer)).toBeNull();
+  for (const example of read(name)) {
+    if (body) expect(faultsOf(body, example.request)).toBeNull();
+    if (query) expect(faultsOf(query, example.query)).toBeNull();
+    expect(faultsOf(result, example.answer)).toBeNull();
+  }
+});
+
+// What an example asks for may not exist here; everything else has to be answered in the agreed form.
+it.each(all)('$name answers its example', async ({ name, result, handle }) => {
+  const students = new Students();
+  const student = students.add({ email: 'student@example.com', password: 'Horizon-26' });
+  for (const { request: body, query } of read(name)) {
+    const call = { body, query, student, students, email: student.email, origin: '' };
+    const answer = await Promise.resolve(call)
+      .then(handle)
+      .catch((error: unknown) => {
+        if ((error as Partial<Refusal>).status !== 404) throw error;
+      });
+    if (answer !== undefined) expect(faultsOf(result, answer)).toBeNull();
+  }
 });
 
 it.each(contents)('the schema of $name fits its example', ({ name, result }) => {
-  expect(faultsOf(result, read(name).answer)).toBeNull();
+  for (const { answer } of read(name)) expect(faultsOf(result, answer)).toBeNull();
 });
 
 it('has no example without an operation', () => {

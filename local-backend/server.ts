@@ -5,6 +5,7 @@ import fastify, { type FastifyInstance, type FastifyReply, type FastifyRequest }
 import { setTimeout } from 'node:timers/promises';
 import { constants } from 'node:zlib';
 import { components, operations } from './areas';
+import { serveLiveChat } from './chat/live';
 import { componentData } from './component-data';
 import { type Call, type Operation, Refusal } from './operation';
 import { addSampleStudents } from './sample-students';
@@ -36,6 +37,7 @@ export async function createBackend({ app: folder }: BackendOptions = {}): Promi
   await app.register(compress, { brotliOptions: { params: { [constants.BROTLI_PARAM_QUALITY]: 4 } } });
   userPoolRoutes(app, students.pool);
   switches.routes(app, students);
+  serveLiveChat(app);
 
   for (const one of [...operations, componentData(components)]) {
     app.route({

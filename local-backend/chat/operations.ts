@@ -1,13 +1,167 @@
-import { AmbassadorListAnswer, ChatActionRequest } from '../../src/wire/chat';
-import { operation, Refusal } from '../operation';
+import { Type } from '@sinclair/typebox';
+import {
+  AmbassadorInfoResponse,
+  AmbassadorListAnswer,
+  type ChatAction,
+  ChatActionRequest,
+  type ChatAnswers,
+  ChatAvailability,
+  ChatConsentAnswer,
+  ChatHistoryAnswer,
+  ChatListAnswer,
+  CloseChatAnswer,
+  InstitutionOption,
+  ReopenChatAnswer,
+  SendMessageAnswer,
+} from '../../src/wire/chat';
+import { type Call, operation, Refusal } from '../operation';
+import { perStudent } from '../students';
+import { Received, received } from '../start/operations';
+import { type Ambassador, ambassadorInfo, ambassadors, ambassadorSummary, pictureOf } from './ambassadors';
+import { type Conversation, conversationWith, ownConversations } from './conversations';
+
+type ChatCall = Call<ChatActionRequest, unknown>;
+
+/** The institutions whose privacy notice a student has agreed to. */
+const noticesAcceptedBy = perStudent(() => new Set<string>());
+
+function pageOf<T>(all: T[], { pageNo = 1, recordsPerPage = 10 }: ChatActionRequest) {
+  const first = (pageNo - 1) * recordsPerPage;
+  return { items: all.slice(first, first + recordsPerPage), pages: Math.ceil(all.length / recordsPerPage) };
+}
+
+function ambassadorList({ body, origin }: ChatCall): AmbassadorListAnswer {
+  const wanted = [body.institutionId ?? []].flat();
+  const found = ambassadors.filter(({ institution }) => !wanted.length || wanted.includes(institution.id));
+  if (body.pageName === 'home') return { isAmbassadorAvailable: found.length ? 'yes' : 'no' };
+  if (!found.length) return { message: 'Ambassadors Not found' };
+  const { items, pages } = pageOf(found, body);
+  return { ambassadors: items.map((one) => ambassadorSummary(one, origin)), totalNumberOfPages: pages };
+}
+
+function ambassadorOf({ body }: ChatCall): Ambassador {
+  const found = ambassadors.find(({ id }) => id === body.ambassadorId);
+  if (!found) throw new Refusal(404, 'There is no such ambassador');
+  return found;
+}
+
+/** Only the student's own. */
+function conversationOf({ body, student }: ChatCall): Conversation {
+  const found = ownConversations(student).find(({ dialogId }) => dialogId === body.dialogId);
+  if (!found) throw new Refusal(404, 'There is no such conversation');
+  return found;
+}
+
+function missingConsent({ body, student }: ChatCall, { institution }: Ambassador): ChatConsentAnswer | null {
+  const notices = noticesAcceptedBy(student);
+  if (body.acceptedInstitutionPolicy) notices.add(institution.id);
+  const institutionLinks = {
+    institutionPrivacyPolicyUrl: 'https://institution.example.com/privacy',
+    institutionName: institution.name,
+  };
+  if (student.flags.tapTcAcceptance !== 'yes') {
+    return {
+      isUserAcceptedTapPolicy: 'no',
+      tapTermsAndPolicyUrl: 'https://ambassadors.example.com/terms',
+      tapPrivacyPolicyUrl: 'https://ambassadors.example.com/privacy',
+      ...institutionLinks,
+    };
+  }
+  return notices.has(institution.id) ? null : { isUserAcceptedInstitutionPolicy: 'no', ...institutionLinks };
+}
+
+function history(call: ChatCall): ChatHistoryAnswer | ChatConsentAnswer {
+  const { body, student, origin } = call;
+  let conversation: Conversation;
+  if (body.dialogId) conversation = conversationOf(call);
+  else {
+    const ambassador = ambassadorOf(call);
+    const consent = missingConsent(call, ambassador);
+    if (consent) return consent;
+    conversation = conversationWith(student, ambassador, pictureOf(ambassador, origin));
+  }
+  conversation.read = true;
+  // Page 1 holds the newest messages.
+  const { items, pages } = pageOf([...conversation.messages].reverse(), body);
+  return {
+    dialogId: conversation.dialogId,
+    closed: conversation.closed ? 'Closed' : '',
+    ambassadorName: conversation.ambassador.person[0],
+    totalNumberOfPages: pages,
+    data: [{ Today: items.reverse() }],
+  };
+}
+
+function chatList({ body, student, origin }: ChatCall): ChatListAnswer {
+  const { items, pages } = pageOf(ownConversations(student), body);
+  if (!items.length) return { message: 'No Chats Available' };
+  const chats = items.map(({ dialogId, read, closed, ambassador, messages }) => {
+    const last = messages.at(-1);
+    return {
+      dialogId,
+      isMessageViewed: read,
+      avatar: pictureOf(ambassador, origin),
+      status: '',
+      closed: closed ? 'Closed' : '',
+      ambassadorName: ambassador.person[0],
+      userName: last?.messageType === 'text' ? last.ambassadorName : 'ambassadorAction',
+      lastMessage: last?.text ?? '',
+      date: last?.time ?? '',
+    };
+  });
+  return { chatList: chats, totalNumberOfPages: pages };
+}
+
+const ACTIONS: { [Action in ChatAction]: (call: ChatCall) => ChatAnswers[Action] } = {
+  is_chat_available: ({ body }) => ({
+    is_chat_available: ambassadors.some(({ institution }) => institution.id === body.institutionId)
+      ? 'Y'
+      : 'N',
+  }),
+  get_all_ambassadors: ambassadorList,
+  get_ambassadors: ambassadorList,
+  get_university_details: () => {
+    const names = new Map(ambassadors.map(({ institution }) => [institution.id, institution.name]));
+    return [...names].map(([institutionId, institutionName]) => ({ institutionId, institutionName }));
+  },
+  get_all_chats: chatList,
+  ambassador_info: (call) => ambassadorInfo(ambassadorOf(call), call.origin),
+  get_chat_messages: history,
+  send_message: (call) => ({ time: conversationOf(call).say(call.body.message ?? '') }),
+  close(call) {
+    const conversation = conversationOf(call);
+    conversation.setClosed(true);
+    return {
+      isUserSubmittedFeedback: conversation.rated,
+      ambassadorName: conversation.ambassador.person[0],
+    };
+  },
+  reopen(call) {
+    conversationOf(call).setClosed(false);
+    return { message: 'Chat reopend successfully' };
+  },
+  feedback(call) {
+    conversationOf(call).rated = true;
+    return received;
+  },
+};
 
 export const chatOperations = [
   operation('POST', 'v4/mobile-app/peer-to-peer/chat', {
     body: ChatActionRequest,
-    result: AmbassadorListAnswer,
-    handle({ body }) {
-      if (body.action !== 'get_all_ambassadors') throw new Refusal(501, `No "${body.action}" yet`);
-      return { isAmbassadorAvailable: 'yes' as const };
-    },
+    result: Type.Union([
+      ChatAvailability,
+      AmbassadorListAnswer,
+      Type.Array(InstitutionOption),
+      ChatListAnswer,
+      AmbassadorInfoResponse,
+      ChatHistoryAnswer,
+      ChatConsentAnswer,
+      SendMessageAnswer,
+      CloseChatAnswer,
+      ReopenChatAnswer,
+      Received,
+    ]),
+    handle: (call) => ACTIONS[call.body.action](call) as AmbassadorListAnswer,
   }),
 ];

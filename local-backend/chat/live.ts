@@ -1,0 +1,20 @@
+import type { FastifyInstance } from 'fastify';
+import { WebSocketServer } from 'ws';
+import { conversationById } from './conversations';
+
+/** Sends what is new in a conversation to everybody who has it open. */
+export function serveLiveChat(app: FastifyInstance): void {
+  const sockets = new WebSocketServer({ server: app.server, path: '/chat' });
+  sockets.on('connection', (socket, { url = '' }) => {
+    const dialogId = new URL(url, 'ws://localhost').searchParams.get('dialogId') ?? '';
+    const conversation = conversationById(dialogId);
+    if (!conversation) return socket.close(4404, 'There is no such conversation');
+    const listener = (frame: unknown) => socket.send(JSON.stringify(frame));
+    conversation.listeners.add(listener);
+    socket.on('close', () => conversation.listeners.delete(listener));
+  });
+  app.addHook('preClose', (done) => {
+    for (const socket of sockets.clients) socket.terminate();
+    done();
+  });
+}
