@@ -1,6 +1,7 @@
 import { MarketingAcceptance } from './account';
 import { snakeIds } from './identity';
-import { lowerYesNo, nullable, optional, record, text, Type, type Static } from './record';
+import { PreferredCountry, PreferredIntakeYear, PreferredStudyLevel } from './preferences';
+import { list, lowerYesNo, nullable, oneOf, optional, record, text, Type, type Static } from './record';
 
 const filled = optional(text);
 
@@ -61,3 +62,52 @@ export const EnquirySubmission = record({
   }),
 });
 export type EnquirySubmission = Static<typeof EnquirySubmission>;
+
+export const EnquiryFormRequest = record({
+  country: text,
+  website: text,
+  student_uuid: snakeIds.student_uuid,
+  score: text,
+  device_uuid: snakeIds.device_uuid,
+  email: snakeIds.email,
+  cognito_uuid: snakeIds.cognito_uuid,
+  user_preferences: record({
+    preferredCountryCode: list(PreferredCountry),
+    preferredStudyLevel: list(PreferredStudyLevel),
+    studyPlanDate: list(PreferredIntakeYear),
+  }),
+});
+export type EnquiryFormRequest = Static<typeof EnquiryFormRequest>;
+
+export const EnquiryFormOption = record({ option_value: text, option_desc: text });
+export type EnquiryFormOption = Static<typeof EnquiryFormOption>;
+
+export const EnquiryFormQuestion = record({
+  mapping_field: text,
+  display_format: record({ value: oneOf('TEXT_BOX', 'SELECT_BOX', 'CHECKBOX', 'RADIO_BUTTON') }),
+  label: text,
+  help_text: text,
+  default_value: text,
+  mandatory: Type.Boolean(),
+  max_length: optional(Type.Number()),
+  options: optional(list(EnquiryFormOption)),
+  /** What the student has answered before; of the marketing question, an object. */
+  answers: optional(Type.Union([text, record({ acceptSms: lowerYesNo })])),
+  /** Not blank: the question needs no answer and is not shown. */
+  answer: optional(text),
+  country_id: optional(text),
+});
+export type EnquiryFormQuestion = Static<typeof EnquiryFormQuestion>;
+
+export const EnquiryShowFormResponse = record({
+  enquiry_form: record({
+    title: text,
+    items: list(record({ fields: record({ question: EnquiryFormQuestion }) })),
+    template: record({ businessProcessMessage: BusinessProcessMessage }),
+  }),
+});
+export type EnquiryShowFormResponse = Static<typeof EnquiryShowFormResponse>;
+
+/** Sent only when `message` is "Student information updated successfully". */
+export const EnquirySubmitAnswer = record({ message: text });
+export type EnquirySubmitAnswer = Static<typeof EnquirySubmitAnswer>;

@@ -1,6 +1,6 @@
 import { BusinessProcessMessage, StudentRecord } from './enquiry';
 import { snakeIds } from './identity';
-import { OipQualificationRecord } from './qualifications';
+import { OipQualificationRecord, OipSubjectRow } from './qualifications';
 import { list, nullable, oneOf, optional, record, text, Type, type Static } from './record';
 
 /**
@@ -56,3 +56,142 @@ export const OipSubmitResponse = record({
   oipEngineStatus: optional(text),
 });
 export type OipSubmitResponse = Static<typeof OipSubmitResponse>;
+
+const amount = Type.Union([Type.Number(), text]);
+
+export const OipOption = record({
+  option_value: amount,
+  option_desc: text,
+  option_label: optional(text),
+  display_sequence: optional(amount),
+  /** The questions that this choice opens. */
+  optionReferenceQuestions: optional(list(Type.Number())),
+});
+export type OipOption = Static<typeof OipOption>;
+
+export const OipFormQuestion = record({
+  questionId: Type.Number(),
+  /** Where the answer goes: a path into `OipQualificationRecord`, or a name of its own. */
+  mappingField: text,
+  displayFormat: record({
+    value: oneOf(
+      'SELECT_BOX',
+      'RADIO_BUTTON',
+      'CHECKBOX',
+      'TEXT_BOX',
+      'DATE_PICKER',
+      'AJAX',
+      'AJAX_COMBOBOX',
+      'MULTI_VALUE',
+      'RANGE',
+    ),
+  }),
+  label: text,
+  helpText: optional(text),
+  defaultValue: optional(text),
+  defaultAnswer: optional(text),
+  answers: optional(nullable(Type.Union([text, list(Type.Union([text, OipSubjectRow]))]))),
+  mandatory: Type.Boolean(),
+  maxLength: optional(Type.Number()),
+  /** Of the first and last name. */
+  max_length: optional(Type.Number()),
+  displaySequence: amount,
+  /** Among the personal details: the page on which the question stands. */
+  pageNo: optional(Type.Number()),
+  options: optional(list(OipOption)),
+  multiValueMapping: optional(record({ propertyMappings: list(record({ property: text })) })),
+  privacyPolicyUrl: optional(text),
+  admissionsPolicyUrl: optional(text),
+});
+export type OipFormQuestion = Static<typeof OipFormQuestion>;
+
+export const OipQuestionGroup = record({
+  groupId: Type.Number(),
+  groupName: text,
+  groupSequence: Type.Number(),
+  questions: list(OipFormQuestion),
+});
+export type OipQuestionGroup = Static<typeof OipQuestionGroup>;
+
+const OipFormItem = record({ fields: OipQuestionGroup });
+
+export const OipCourseAvailability = record({
+  courseAvailabilityId: text,
+  intakeDetails: record({
+    description: text,
+    /** "01.09.2027". */
+    commencementDate: text,
+    commencementDateDesc: text,
+  }),
+  campusDetails: record({ campusName: text }),
+  courseDetails: record({ duration: text }),
+});
+export type OipCourseAvailability = Static<typeof OipCourseAvailability>;
+
+/** What the rows of a "MULTI_VALUE" question consist of: the subject first, then its score. */
+export const OipMultiValueMapping = record({
+  propertyMappings: list(
+    record({ property: text, displayFormat: record({ value: text }), options: list(OipOption) }),
+  ),
+});
+export type OipMultiValueMapping = Static<typeof OipMultiValueMapping>;
+
+export const OipShowFormRequest = record({
+  student_uuid: snakeIds.student_uuid,
+  email: snakeIds.email,
+  // The request for a multi-value question's options spells these two differently.
+  device_uuid: optional(snakeIds.device_uuid),
+  cognito_uuid: optional(snakeIds.cognito_uuid),
+  deviceUUID: optional(snakeIds.device_uuid),
+  congnitoUUID: optional(snakeIds.cognito_uuid),
+  correlation_id: optional(nullable(text)),
+  /** "SQ" for the summary questions or "DQ" for the detailed ones, a hyphen and a country code. */
+  country: text,
+  website: text,
+  score: text,
+  form_type: optional(text),
+  completion_status: optional(text),
+  page_name: optional(text),
+  geo_country_code: nullable(text),
+  graduation_level: optional(text),
+  graduated_from: optional(nullable(text)),
+  angular_live: optional(oneOf('Y')),
+  course_id: optional(text),
+  institution_id: optional(text),
+  course_availability_id: optional(nullable(text)),
+  glMatchedAvailabilityList: optional(Type.Unknown()),
+  multivalue_mapping: optional(
+    record({
+      questionId: text,
+      propertyMappings: list(record({ property: text, condition: optional(nullable(text)) })),
+    }),
+  ),
+});
+export type OipShowFormRequest = Static<typeof OipShowFormRequest>;
+
+/** Which members are there depends on what was asked for. */
+export const OipShowFormResponse = record({
+  oip_course_availabilities: optional(
+    record({
+      label: text,
+      helpText: optional(text),
+      groupName: optional(text),
+      courseAvailabilities: list(OipCourseAvailability),
+    }),
+  ),
+  oip_qualification_countries: optional(record({ items: list(OipFormItem) })),
+  /** "N": no offers in principle for this student's qualification country. */
+  oip_enabled_country: optional(text),
+  qualification_country_oip_rules_available: optional(text),
+  oip_qualification_form: optional(
+    record({
+      items: Type.Union([list(OipFormItem), OipFormItem]),
+      includes: optional(record({ referenceQuestions: list(record({ question: OipFormQuestion })) })),
+      template: optional(record({ businessProcessMessage: BusinessProcessMessage })),
+    }),
+  ),
+  answered_questions: optional(AnsweredQuestions),
+  isAdvertiserFlag: optional(Type.Boolean()),
+  oip_multivalue_mapping: optional(OipMultiValueMapping),
+});
+export type OipShowFormResponse = Static<typeof OipShowFormResponse>;

@@ -11,3 +11,8 @@ export function uuidV4(): string {
 export function entryAt<T>(list: readonly T[], byte: number): T | undefined {
   return list[Math.floor((byte / 256) * list.length)];
 }
+
+/** A whole number from 0 to 4,294,967,295. */
+export function randomUint32(): number {
+  return crypto.getRandomValues(new Uint32Array(1))[0] ?? 0;
+}

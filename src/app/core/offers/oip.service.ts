@@ -1,15 +1,38 @@
 import { inject, Injectable } from '@angular/core';
-import type { OipSubmitRequest, OipSubmitResponse } from '@wire/offers';
+import { type Params, Router } from '@angular/router';
+import type {
+  OipShowFormRequest,
+  OipShowFormResponse,
+  OipSubmitRequest,
+  OipSubmitResponse,
+} from '@wire/offers';
 import type { OipQualificationRecord } from '@wire/qualifications';
-import type { Observable } from 'rxjs';
+import { BehaviorSubject, type Observable } from 'rxjs';
 import { HttpBaseService } from '../http/http-base.service';
 import { GetUDIDService } from '../identity/get-udid.service';
-import { session } from '../storage/text-store';
+import { KeyValueStorage } from '../storage/key-value-storage';
+import { local, session } from '../storage/text-store';
+import {
+  MissingAnswersAlert,
+  type MissingAnswers,
+  type OfferCourse,
+  type OfferFlow,
+} from './missing-answers-alert';
 
 /** Offers in principle: conditional decisions that the backend works out from the student's answers. */
 @Injectable({ providedIn: 'root' })
 export class OipService extends HttpBaseService {
   private readonly getUDIDService = inject(GetUDIDService);
+  private readonly storage = inject(KeyValueStorage);
+  private readonly router = inject(Router);
+  private readonly missingAnswers = inject(MissingAnswersAlert);
+
+  /** The form that a question flow has just finished: the profile's cards that show its answers read them again. */
+  readonly refreshComponent = new BehaviorSubject('');
+
+  getOipFormApi(request: OipShowFormRequest): Observable<OipShowFormResponse> {
+    return this.post(this.apiEndpoint.getOipForm(), request, this.options);
+  }
 
   submitOipFormData(request: OipSubmitRequest): Observable<OipSubmitResponse> {
     return this.post(this.apiEndpoint.submitOipForm(), request, this.options);
@@ -19,5 +42,47 @@ export class OipService extends HttpBaseService {
   getOipJson(): Observable<OipQualificationRecord> {
     const ids = { ...this.getUDIDService.snakeIds(), correlation_id: session.get('correlation_id') };
     return this.get(this.apiEndpoint.getOipJson(ids), this.options);
+  }
+
+  /**
+   * Opens the profile's question flow. `pauseKey` is where it keeps the answers of an unfinished run; `navigateTo` is
+   * the offer flow that follows it, if one does.
+   */
+  navigateToOip(formType: string, pauseKey: string, navigateTo?: OfferFlow): void {
+    const queryParams = {
+      page_name: 'user-profile',
+      form_type: formType,
+      pause_ques: pauseKey,
+      navigateTo,
+    };
+    void this.router.navigate(['/oip-from-profile'], { queryParams });
+  }
+
+  /** Opens the offer flow that had to wait for the academic questions. */
+  navigateToOipDetailForm(): void {
+    void this.storage.set('visibleTabName', 'zipway');
+    this.openWaiting('/home/oip-detail-form');
+  }
+
+  /** As above. */
+  navigateToOipInPrinciple(): void {
+    this.openWaiting('/home/offer-in-principle');
+  }
+
+  /** Asks for academic answers that an offer for this course needs. Resolves once the alert is up. */
+  showAlertQues(
+    course: OfferCourse,
+    formStatus: string,
+    flow: OfferFlow,
+    missing: MissingAnswers,
+    pageName = '',
+  ): Promise<void> {
+    const update = () => this.navigateToOip('ACADEMIC_EDUCATION', 'adcademicPausedQuestions', flow);
+    return this.missingAnswers.show({ course, formStatus, flow, missing, pageName, update });
+  }
+
+  private openWaiting(page: string): void {
+    const queryParams = local.readJson<Params>('oipQueryParams');
+    void this.router.navigate([page], { queryParams });
   }
 }

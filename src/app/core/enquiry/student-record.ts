@@ -1,0 +1,78 @@
+import type { StudentRecord } from '@wire/enquiry';
+
+/** An option that was chosen: its value, and the text that the student saw. */
+export interface Chosen {
+  value: string;
+  text: string;
+}
+
+/** What a student tells of themselves before somebody gets in touch. An answer that was not asked for is missing. */
+export interface LeadAnswers {
+  firstName?: string;
+  lastName?: string;
+  email?: string;
+  dialCode: string;
+  /** Without the dialling code. */
+  mobile?: string;
+  financialSource?: Chosen;
+  heardFrom?: Chosen;
+  nearestOffice?: string;
+  /** The code of the country to study in. */
+  country?: string;
+  counselling?: string;
+  studyPlanDate?: string;
+  studyLevel?: string;
+  termsAccepted: boolean;
+  marketingAccepted: boolean;
+}
+
+export interface LeadContext {
+  /** The version of the terms of use that the student saw. */
+  termsVersion: string | null;
+  siteId: string | null;
+}
+
+const yesNo = (yes: boolean): 'yes' | 'no' => (yes ? 'yes' : 'no');
+
+/** Who sends it: each has fields of its own. */
+type Sender = 'enquiry' | 'offer' | 'application';
+
+export function studentRecord(
+  answers: LeadAnswers,
+  sender: Sender,
+  { termsVersion, siteId }: LeadContext,
+): StudentRecord {
+  const forApplication = sender === 'application';
+  const system = sender === 'offer' ? 'Pathora App' : 'Orlix-MobileApp';
+  const accepted = yesNo(answers.marketingAccepted);
+  return {
+    studentBaseInfo: {
+      firstName: answers.firstName,
+      lastName: answers.lastName,
+      primaryEmail: answers.email,
+      primaryMobileNumber: `${answers.dialCode} ${answers.mobile ?? ''}`,
+      ...(sender !== 'offer' && { nearestUvoOfficeUpdated: answers.nearestOffice }),
+      recordCreatedBySystem: system,
+      recordUpdatedBySystem: system,
+    },
+    studentAdditionalInfo: {
+      primaryFinancialSource: answers.financialSource?.text,
+      // Applications know the country by its ISO code, the course data by its everyday one.
+      preferredCountryCode: forApplication && answers.country === 'UK' ? 'GB' : answers.country,
+      howDidYouHear: forApplication ? APP_AS_SOURCE : answers.heardFrom?.text,
+      modeOfCounselling: answers.counselling,
+      ...(forApplication && { contactMeBy: 'Phone, Email' }),
+    },
+    marketingAcceptance: { acceptEmails: accepted, acceptSms: accepted, acceptPhoneCalls: accepted },
+    studyPlanDetail: { studyPlanDate: answers.studyPlanDate, preferredStudyLevel: answers.studyLevel },
+    studyRelatedUvoInfo: {
+      nearestUvoOffice: answers.nearestOffice,
+      termsAndConditionsAcceptance: yesNo(answers.termsAccepted),
+      termsAndConditionVersion: termsVersion,
+      ...(forApplication && { siteID: siteId }),
+    },
+  };
+}
+
+/** How the counsellors' system calls this app. */
+export const APP_AS_SOURCE = 'Doraz Izedud Ezi';
