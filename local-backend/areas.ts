@@ -1,11 +1,15 @@
 import { accountOperations } from './account/operations';
+import { applicationOperations } from './application/operations';
 import { chatOperations } from './chat/operations';
 import { courseComponents, courseOperations } from './courses/operations';
+import { enquiryOperations } from './enquiry/operations';
 import { homeOperations } from './home/operations';
 import { legalOperations } from './legal/operations';
 import { offerOperations } from './offers/operations';
 import { onboardingOperations } from './onboarding/operations';
 import type { Component, Operation } from './operation';
+import { profileOperations } from './profile/operations';
+import { searchOperations } from './search/operations';
 import { startOperations } from './start/operations';
 
 /** Every area of the backend: its operations, and the content of the widgets that belong to it. */
@@ -17,6 +21,10 @@ export const operations: Operation[] = [
   ...legalOperations,
   ...offerOperations,
   ...onboardingOperations,
+  ...profileOperations,
+  ...searchOperations,
+  ...enquiryOperations,
+  ...applicationOperations,
   ...chatOperations,
 ];
 
