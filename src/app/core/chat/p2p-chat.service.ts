@@ -7,7 +7,6 @@ import { BehaviorSubject, defer, type Observable, of, Subject, type Subscription
 import { flagPath } from '../formats/flag-path';
 import { HttpBaseService } from '../http/http-base.service';
 import { GetUDIDService } from '../identity/get-udid.service';
-import { preferenceSummary } from '../preferences/study-preferences';
 import { KeyValueStorage } from '../storage/key-value-storage';
 
 type Extra = Partial<Omit<ChatActionRequest, keyof CamelIds | 'action'>>;

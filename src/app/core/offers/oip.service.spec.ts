@@ -15,11 +15,12 @@ function setUp() {
       { provide: Popups, useValue: { showAlert: async (content: AlertContent) => alerts.push(content) } },
     ],
   });
-  const tap = (text: string) =>
-    alerts
+  const tap = (text: string) => {
+    void alerts
       .at(-1)
       ?.buttons.find((button) => button.text === text)
       ?.handler?.();
+  };
   return { service: TestBed.inject(OipService), router, tap };
 }
 

@@ -21,6 +21,7 @@ export class ScriptedDevice {
 
   readonly network$ = new Subject<boolean>();
   readonly resumed$ = new Subject<void>();
+  readonly links$ = new Subject<string>();
   online = true;
   private readonly backHandlers: { priority: number; handler: () => void }[] = [];
 
@@ -30,6 +31,11 @@ export class ScriptedDevice {
 
   goOnline(): void {
     this.setOnline(true);
+  }
+
+  /** Opens the app through a link from outside. */
+  openLink(url: string): void {
+    this.links$.next(url);
   }
 
   resume(): void {

@@ -8,6 +8,7 @@ import {
 import { Router } from '@angular/router';
 import { merge } from 'rxjs';
 import { AppLife } from '../app-life';
+import { DeepLinks } from '../deep-links';
 import { type DeviceFacts, DeviceInformation } from '../device-information';
 import { InAppBrowser } from '../in-app-browser';
 import { NativePlugins } from '../native-plugins';
@@ -33,6 +34,11 @@ class ScriptedAppLife extends AppLife {
   override async exit(): Promise<void> {
     device.calls.push(['AppLife', 'exit']);
   }
+}
+
+@Injectable()
+class ScriptedDeepLinks extends DeepLinks {
+  override readonly opened$ = device.links$.asObservable();
 }
 
 @Injectable()
@@ -80,6 +86,7 @@ export const platformProviders: (Provider | EnvironmentProviders)[] = [
   }),
   { provide: NetworkState, useClass: ScriptedNetworkState },
   { provide: AppLife, useClass: ScriptedAppLife },
+  { provide: DeepLinks, useClass: ScriptedDeepLinks },
   { provide: DeviceInformation, useClass: ScriptedDeviceInformation },
   { provide: NativePlugins, useClass: ScriptedNativePlugins },
   { provide: ShareSheet, useClass: ScriptedShareSheet },
