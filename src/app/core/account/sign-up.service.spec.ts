@@ -1,6 +1,7 @@
 import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
+import { Popups } from '../overlay/popups';
 import { Toasts } from '../overlay/toasts';
 import { local } from '../storage/text-store';
 import { SignUpService } from './sign-up.service';
@@ -10,7 +11,12 @@ const consent = { notificationFlag: 'no', termsFlag: 'yes', termsVersion: '5.0' 
 function setUp() {
   const toasts = { show: vi.fn() };
   TestBed.configureTestingModule({
-    providers: [provideHttpClient(), provideHttpClientTesting(), { provide: Toasts, useValue: toasts }],
+    providers: [
+      provideHttpClient(),
+      provideHttpClientTesting(),
+      { provide: Toasts, useValue: toasts },
+      { provide: Popups, useValue: {} },
+    ],
   });
   return { service: TestBed.inject(SignUpService), http: TestBed.inject(HttpTestingController), toasts };
 }

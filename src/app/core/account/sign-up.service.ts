@@ -21,10 +21,13 @@ import { HttpBaseService } from '../http/http-base.service';
 import { GetUDIDService, type IdentityBlock } from '../identity/get-udid.service';
 import { keepStudentId } from '../identity/student-id';
 import { Labels } from '../labels/labels';
+import { Popups } from '../overlay/popups';
 import { Toasts } from '../overlay/toasts';
+import { KeyValueStorage } from '../storage/key-value-storage';
 import type { KeyValues } from '../storage/keys';
 import { session } from '../storage/text-store';
 import { isBlankOrNull } from '../validation/blank';
+import type { SocialConsent } from './social-signin-privacy.component';
 import { type SignUpConsent, studentRegistration } from './student-registration';
 
 /** The backend's account operations. */
@@ -34,6 +37,8 @@ export class SignUpService extends HttpBaseService {
   private readonly analytics = inject(AnalyticsService);
   private readonly toasts = inject(Toasts);
   private readonly labels = inject(Labels);
+  private readonly popups = inject(Popups);
+  private readonly storage = inject(KeyValueStorage);
 
   /** Is this address a known student's, and is that account being deleted? */
   checkUserInCp(email: string): Promise<StudentLookupResult | null> {
@@ -122,6 +127,16 @@ export class SignUpService extends HttpBaseService {
       await this.toasts.show(this.labels.text('commonPage.wentWrong'), undefined, undefined, 5000);
       return null;
     }
+  }
+
+  /** Asks for the consents that a social sign-up needs. Undefined when the student leaves without agreeing. */
+  async socialSignInPrivacy(picsNeeded: boolean): Promise<SocialConsent | undefined> {
+    const { SocialSigninPrivacyComponent } = await import('./social-signin-privacy.component');
+    return this.popups.openModal<SocialConsent>(SocialSigninPrivacyComponent, {
+      label: 'Terms and Conditions',
+      cssClass: picsNeeded ? ['custom-social-popup', 'social_pics'] : 'custom-social-popup',
+      inputs: { picsNeeded, countryCode: await this.storage.get('countryCode') },
+    });
   }
 
   /** Saves the country of the student's highest qualification as the first answer of the offer questionnaires. */
