@@ -53,6 +53,9 @@ export const accountOperations = [
       // Whatever address is asked for: a student sees only the own record.
       const student = students.byEmail(email);
       if (!student) return { studentUUID: '' };
+      // A former social student's new password account belongs to the record from its first sign-in on.
+      const sub = students.pool.findByEmail(email)?.attributes.sub;
+      if (sub && !student.identities.includes(sub)) student.identities.push(sub);
       const { id, firstName, lastName, phone, emailVerified } = student;
       const studentBaseInfo = {
         firstName,

@@ -9,6 +9,7 @@ import {
 import {
   provideRouter,
   RouteReuseStrategy,
+  withComponentInputBinding,
   withInMemoryScrolling,
   withPreloading,
   withRouterConfig,
@@ -56,6 +57,7 @@ export const appConfig: ApplicationConfig = {
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
     provideRouter(
       rootRoutes,
+      withComponentInputBinding(),
       withRouterConfig({ onSameUrlNavigation: 'reload' }),
       withInMemoryScrolling({ anchorScrolling: 'enabled' }),
       withPreloading(FirstScreen),

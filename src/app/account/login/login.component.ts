@@ -6,30 +6,32 @@ import { AnalyticsConstants } from '@app/core/analytics/analytics-constants';
 import { AnalyticsService } from '@app/core/analytics/analytics.service';
 import { ClickStreamEventTypes } from '@app/core/analytics/click-stream-event-types';
 import { UxCamEvents } from '@app/core/analytics/ux-cam-events';
-import { Labels } from '@app/core/labels/labels';
 import { TranslatePipe } from '@app/core/labels/translate.pipe';
-import { Popups } from '@app/core/overlay/popups';
 import { local } from '@app/core/storage/text-store';
+import { UiUtilService } from '@app/core/ui-util.service';
 import { isBlankOrNull } from '@app/core/validation/blank';
 import { IdentityClient } from '@app/platform/identity/identity-client';
 import { ErrorLine } from '@app/ui/error-line';
+import { NextKey } from '@app/ui/next-key.directive';
+import { PasswordField } from '@app/ui/password-field';
 import { PopupHeader } from '@app/ui/popup-header';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
-import { addIcons } from 'ionicons';
-import { eye, eyeOff } from 'ionicons/icons';
 import { map } from 'rxjs';
 import { emailCheck } from '../pieces/email-check';
+import { EmailField } from '../pieces/email-field';
+import { MetBefore } from '../pieces/met-before';
 import { NoSpaces } from '../pieces/no-spaces.directive';
+import { oneAtATime } from '../pieces/one-at-a-time';
+import { PoolFailures } from '../pieces/pool-failures';
 import { TermsFooter } from '../pieces/terms-footer';
 import { PasswordAccount } from './password-account';
 import { SignIn, type SignInOutcome } from './sign-in';
 
 const { screen, event_name, category, label, uxCamScreen } = AnalyticsConstants;
 
-const CODE_ERRORS: Record<string, string> = {
+const CODE_ERRORS: { CodeMismatchException: string; [name: string]: string | undefined } = {
   ExpiredCodeException: 'Code expired',
   CodeMismatchException: 'Incorrect code',
 };
@@ -38,12 +40,14 @@ const CODE_ERRORS: Record<string, string> = {
 @Component({
   selector: 'app-login',
   imports: [
+    EmailField,
     ErrorLine,
     IonButton,
     IonContent,
-    IonIcon,
     IonInput,
+    NextKey,
     NoSpaces,
+    PasswordField,
     PopupHeader,
     ReactiveFormsModule,
     TermsFooter,
@@ -62,8 +66,9 @@ export class LoginComponent {
 
   private readonly analytics = inject(AnalyticsService);
   private readonly identity = inject(IdentityClient);
-  private readonly labels = inject(Labels);
-  private readonly popups = inject(Popups);
+  private readonly uiUtil = inject(UiUtilService);
+  private readonly failures = inject(PoolFailures);
+  private readonly metBefore = inject(MetBefore);
   private readonly passwordAccount = inject(PasswordAccount);
   private readonly signIn = inject(SignIn);
   private readonly router = inject(Router);
@@ -77,7 +82,6 @@ export class LoginComponent {
   protected readonly submitted = signal(false);
   protected readonly outcome = signal<SignInOutcome | null>(null);
   protected readonly codeError = signal<string | null>(null);
-  protected readonly passwordShown = signal(false);
   protected readonly passwordTouched = signal(false);
   protected readonly passwordEmpty = toSignal(
     this.form.controls.password.valueChanges.pipe(map((text) => !text)),
@@ -87,7 +91,6 @@ export class LoginComponent {
   );
 
   constructor() {
-    addIcons({ eye, eyeOff });
     this.analytics.track({ screen: [screen.signIn, 'Login'] });
     this.form.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => this.outcome.set(null));
     effect(() => {
@@ -96,22 +99,19 @@ export class LoginComponent {
     });
   }
 
-  protected async submit(): Promise<void> {
+  /** Ionic keeps this page under the ones that it leads to. After a reset the typed password is no longer the right one. */
+  ionViewDidLeave(): void {
+    this.form.controls.password.setValue('');
+  }
+
+  protected readonly submit = oneAtATime(async () => {
     this.submitted.set(true);
     if (!this.formerSocial()) return this.attempt(screen.signIn);
-    const { otp, password } = this.form.getRawValue();
-    try {
-      await this.identity.confirmPassword(this.address(), otp, password);
-    } catch (error) {
-      const { code } = error as { code?: string };
-      this.codeError.update((text) => CODE_ERRORS[code ?? ''] ?? text ?? '');
-      return;
-    }
-    this.codeError.set(null);
+    if (!(await this.setPassword())) return;
     const parameters = { Category: category.signIn, Label: label.signin, pageName: screen.signIn };
     this.analytics.logEvent(event_name.signinEmail, parameters);
     await this.attempt(screen.signin_social_to_normal);
-  }
+  });
 
   protected resendCode(): Promise<void> {
     return this.passwordAccount.resendCode(this.address());
@@ -130,8 +130,8 @@ export class LoginComponent {
     await this.router.navigate(['/forget-password'], { queryParams: { email: this.address() } });
   }
 
-  protected open(path: string): void {
-    void this.router.navigateByUrl(path);
+  protected open(path: string, replaceUrl = false): void {
+    void this.router.navigateByUrl(path, { replaceUrl });
   }
 
   private async attempt(pageName: string): Promise<void> {
@@ -144,20 +144,29 @@ export class LoginComponent {
     this.outcome.set(outcome);
   }
 
+  /** Sets the typed password with the mailed code. */
+  private async setPassword(): Promise<boolean> {
+    const { otp, password } = this.form.getRawValue();
+    this.passwordTouched.set(true);
+    this.codeError.set(otp ? null : CODE_ERRORS.CodeMismatchException);
+    if (!otp || !password) return false;
+    try {
+      await this.identity.confirmPassword(this.address(), otp, password);
+      return true;
+    } catch (error) {
+      const failure = await this.failures.explain(error, 'loginPage');
+      const codeError = failure && CODE_ERRORS[failure.name];
+      if (codeError) this.codeError.set(codeError);
+      else if (failure) await this.uiUtil.showToast(failure.message);
+      return false;
+    }
+  }
+
   private async arrive(email: string, formerSocial: boolean): Promise<void> {
     this.form.setValue({ email, otp: '', password: '' });
     this.formerSocial.set(formerSocial);
-    if (this.mobileLastLoginDate() === 'no' && this.loginPopupShowed() !== 'true') await this.sayWeHaveMet();
+    if (this.mobileLastLoginDate() === 'no' && this.loginPopupShowed() !== 'true') await this.metBefore.say();
     if (formerSocial) await this.passwordAccount.prepare(this.address());
-  }
-
-  private async sayWeHaveMet(): Promise<void> {
-    await this.popups.showAlert({
-      header: this.labels.text('registerPage.emailPopupTitle'),
-      message: this.labels.text('registerPage.emailPopupContent'),
-      backdropDismiss: false,
-      buttons: [{ text: this.labels.text('registerPage.loginBtn'), main: true }, { text: 'X' }],
-    });
   }
 
   /** The user pool and the backend know every address in lower case. */

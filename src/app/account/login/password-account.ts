@@ -3,6 +3,8 @@ import { poolError } from '@app/core/identity/pool-error';
 import { oneTimePassword, userNameOf } from '@app/core/identity/user-name';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { IdentityClient } from '@app/platform/identity/identity-client';
+import { PoolFailures } from '../pieces/pool-failures';
+import { PoolSignUp } from '../pieces/pool-sign-up';
 
 const TOO_MANY_CODES = 'Sorry! Resend request can be made maximum 4 times only.';
 
@@ -10,26 +12,18 @@ const TOO_MANY_CODES = 'Sorry! Resend request can be made maximum 4 times only.'
 @Injectable({ providedIn: 'root' })
 export class PasswordAccount {
   private readonly identity = inject(IdentityClient);
+  private readonly poolSignUp = inject(PoolSignUp);
+  private readonly failures = inject(PoolFailures);
   private readonly uiUtil = inject(UiUtilService);
 
   /** Creates the account, once, and has the pool mail a code with which the student sets the password. */
   async prepare(email: string): Promise<void> {
-    const username = await userNameOf(email);
     try {
-      await this.identity.signUp({
-        username,
-        password: oneTimePassword(),
-        attributes: { email, name: username },
-        clientMetadata: { isDravoUser: 'true' },
-      });
+      const username = await userNameOf(email);
+      await this.poolSignUp.create({ email, username, password: oneTimePassword() });
     } catch (error) {
-      const failure = poolError(error);
-      if (failure.kind === 'blocked')
-        return this.uiUtil.openRedShieldErrorPopUp(failure.incidentId, 'loginPage');
-      const exists = failure.kind === 'known' && failure.name === 'UsernameExistsException';
-      // The account is there all the same when only the pool's own follow-up failed.
-      const created = failure.message.includes('PostConfirmation failed with error');
-      if (!exists && !created) return;
+      const failure = await this.failures.explain(error, 'loginPage');
+      if (failure?.name !== 'UsernameExistsException') return;
     }
     await this.identity.signOut().catch(() => undefined);
     await this.identity.forgotPassword(email).catch(async (error: unknown) => {
@@ -42,10 +36,8 @@ export class PasswordAccount {
       await this.identity.forgotPassword(email);
       await this.uiUtil.showToast('OTP successfully sent to your email, Please check.');
     } catch (error) {
-      const failure = poolError(error);
-      if (failure.kind === 'blocked')
-        await this.uiUtil.openRedShieldErrorPopUp(failure.incidentId, 'forgetPassword');
-      else if (isLimit(error)) await this.uiUtil.showToast(TOO_MANY_CODES);
+      const failure = await this.failures.explain(error, 'forgetPassword');
+      if (failure && isLimit(error)) await this.uiUtil.showToast(TOO_MANY_CODES);
     }
   }
 }

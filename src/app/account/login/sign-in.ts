@@ -9,14 +9,14 @@ import { UxCamEvents } from '@app/core/analytics/ux-cam-events';
 import { AdjustTokens } from '@app/core/attribution/adjust-tokens';
 import { AdjustService } from '@app/core/attribution/adjust.service';
 import { GetUDIDService } from '@app/core/identity/get-udid.service';
-import { poolError } from '@app/core/identity/pool-error';
-import { dropForeignStudentId, keepStudentId } from '@app/core/identity/student-id';
+import { keepStudentId } from '@app/core/identity/student-id';
 import { noPreferences } from '@app/core/preferences/study-preferences';
 import { KeyValueStorage } from '@app/core/storage/key-value-storage';
-import { local } from '@app/core/storage/text-store';
 import { UiUtilService } from '@app/core/ui-util.service';
-import { IdentityClient } from '@app/platform/identity/identity-client';
+import { IdentityClient, type PoolUser } from '@app/platform/identity/identity-client';
 import { firstValueFrom } from 'rxjs';
+import { PoolFailures } from '../pieces/pool-failures';
+import { SignedInStudent } from '../pieces/signed-in-student';
 
 const { screen, event_name, category, label, uxCamScreen } = AnalyticsConstants;
 const about = (Label: string) => ({ Category: category.signIn, Label, pageName: screen.signIn });
@@ -44,23 +44,21 @@ export class SignIn {
   private readonly uiUtil = inject(UiUtilService);
   private readonly storage = inject(KeyValueStorage);
   private readonly router = inject(Router);
+  private readonly failures = inject(PoolFailures);
+  private readonly signedIn = inject(SignedInStudent);
 
   async attempt({ email, password, firstVisit, pageName }: SignInAttempt): Promise<SignInOutcome> {
     void this.uiUtil.showLoader();
-    let sub: string;
+    let user: PoolUser;
     try {
-      sub = (await this.identity.signIn(email, password)).attributes['sub'] ?? '';
+      user = await this.identity.signIn(email, password);
     } catch (error) {
       await this.uiUtil.hideLoader();
       return this.explain(error);
     }
     this.reportSignedIn(email, pageName);
-    await this.storage.set('loginType', 'email');
-    await this.storage.set('refreshToken', 'signed-in');
-    dropForeignStudentId(email);
-    local.set('cognito_uuid', sub);
-    local.set('displayUid', email);
-    local.set('isPassowrdLogin', 'true');
+    const { sub } = await this.signedIn.keep(user);
+    await this.signedIn.keepPasswordLogin();
     try {
       await this.findStudent(email, sub);
     } catch (error) {
@@ -69,14 +67,11 @@ export class SignIn {
       console.warn('The student record could not be found or made', error);
       return 'failed';
     }
-    if (firstVisit) {
-      await this.uiUtil.hideLoader();
-      await this.router.navigateByUrl('/on-boarding-welcome');
-    } else {
-      await this.loadPreferences();
-      await this.uiUtil.hideLoader();
-      void this.analytics.getFunctionalUserAttributes();
-      this.analytics.xtremePushTag('user.email', email);
+    if (!firstVisit) await this.loadPreferences();
+    await this.uiUtil.hideLoader();
+    this.signedIn.introduce(email);
+    if (firstVisit) await this.router.navigateByUrl('/on-boarding-welcome');
+    else {
       this.adjustService.adjustEventTracking(AdjustTokens.sign_in);
       await this.adjustService.homeNavigation();
     }
@@ -126,11 +121,8 @@ export class SignIn {
   }
 
   private async explain(error: unknown): Promise<SignInOutcome> {
-    const failure = poolError(error);
-    if (failure.kind === 'blocked') {
-      await this.uiUtil.openRedShieldErrorPopUp(failure.incidentId, 'loginPage');
-      return 'failed';
-    }
+    const failure = await this.failures.explain(error, 'loginPage');
+    if (!failure) return 'failed';
     if (failure.name === 'UserNotFoundException') return 'unknown address';
     if (failure.name === 'NotAuthorizedException' && failure.message === 'Incorrect username or password.') {
       this.analytics.logEvent(event_name.inCorrectPassword, about(label.signinAuthFailure));

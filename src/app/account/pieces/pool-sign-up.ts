@@ -1,0 +1,36 @@
+import { inject, Injectable } from '@angular/core';
+import { IdentityClient } from '@app/platform/identity/identity-client';
+
+/** The account exists and is confirmed; only what the pool does by itself afterwards went wrong. */
+export const isFollowUpFailure = (error: unknown): boolean =>
+  error instanceof Error && error.message.includes('PostConfirmation failed with error');
+
+export interface NewAccount {
+  /** In lower case. */
+  email: string;
+  username: string;
+  password: string;
+  /** Dialling code and number, with nothing between them. */
+  phone?: string;
+}
+
+@Injectable({ providedIn: 'root' })
+export class PoolSignUp {
+  private readonly identity = inject(IdentityClient);
+
+  /** Resolves once the account is there: false says that the pool's own follow-up failed. Rejects when it refuses. */
+  async create({ email, username, password, phone }: NewAccount): Promise<boolean> {
+    try {
+      await this.identity.signUp({
+        username,
+        password,
+        attributes: { email, name: username, ...(phone && { phone_number: phone }) },
+        clientMetadata: { isDravoUser: 'true' },
+      });
+      return true;
+    } catch (error) {
+      if (isFollowUpFailure(error)) return false;
+      throw error;
+    }
+  }
+}

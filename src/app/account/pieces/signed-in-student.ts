@@ -1,0 +1,42 @@
+import { inject, Injectable } from '@angular/core';
+import { AnalyticsService } from '@app/core/analytics/analytics.service';
+import { dropForeignStudentId } from '@app/core/identity/student-id';
+import { KeyValueStorage } from '@app/core/storage/key-value-storage';
+import { local } from '@app/core/storage/text-store';
+import type { PoolUser } from '@app/platform/identity/identity-client';
+
+export interface Account {
+  email: string;
+  /** The user pool's id of the account. */
+  sub: string;
+}
+
+/** What follows every sign-in at the user pool, from whatever screen. */
+@Injectable({ providedIn: 'root' })
+export class SignedInStudent {
+  private readonly storage = inject(KeyValueStorage);
+  private readonly analytics = inject(AnalyticsService);
+
+  /** Stores whose session this is. The id of a student before must not travel with it. */
+  async keep({ attributes }: PoolUser): Promise<Account> {
+    const { sub = '' } = attributes;
+    const email = attributes['email']?.toLowerCase() ?? '';
+    await this.storage.set('refreshToken', 'signed-in');
+    dropForeignStudentId(email);
+    local.set('cognito_uuid', sub);
+    local.set('displayUid', email);
+    return { email, sub };
+  }
+
+  /** For those who have typed a password: the profile then offers to change it. */
+  async keepPasswordLogin(): Promise<void> {
+    await this.storage.set('loginType', 'email');
+    local.set('isPassowrdLogin', 'true');
+  }
+
+  /** Reads what the backend has decided for this student, and tells the push service who it is. */
+  introduce(email: string): void {
+    void this.analytics.getFunctionalUserAttributes();
+    this.analytics.xtremePushTag('user.email', email);
+  }
+}
