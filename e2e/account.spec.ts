@@ -60,3 +60,86 @@ test('greets a student who has an account but never used the app, and goes on to
   await expect(page).toHaveURL(/\/on-boarding-welcome$/);
   expect(await backend.requests('user/preferences')).toEqual([]);
 });
+
+/** Has the user pool, or the firewall in front of it, answer an operation with a failure. */
+async function refuse(page: Page, operation: string, status: number, json: object): Promise<void> {
+  await page.route('**/user-pool', (route, request) =>
+    request.headers()['x-amz-target']?.endsWith(`.${operation}`)
+      ? route.fulfill({ status, json })
+      : route.fallback(),
+  );
+}
+
+test('sets a new password with the mailed code, after which the old one fails', async ({ page, backend }) => {
+  const { email, password } = await backend.addStudent();
+  await page.clock.install();
+  await lookUp(page, email);
+  await page.getByRole('button', { name: 'Forgot password' }).click();
+  await page.getByRole('button', { name: 'Send verification code' }).click();
+  await expect(page.getByText(`We've sent a verification code to ${email}`)).toBeVisible();
+
+  const codeField = page.getByRole('textbox', { name: 'Verification code' });
+  const newPassword = page.getByLabel('New Password');
+  await codeField.fill('12345');
+  await codeField.press('Enter');
+  await expect(newPassword).toBeFocused();
+  await newPassword.fill('sunrise-27');
+  await newPassword.press('Enter');
+  await expect(page.getByText('The verification code must be 6 numbers.')).toBeVisible();
+  await expect(page.getByRole('listitem').filter({ hasText: 'One upper case letter' })).toHaveClass('failed');
+
+  const resend = page.getByRole('button', { name: 'Resend verification code' });
+  const first = await backend.code(email);
+  await expect(resend).toBeDisabled();
+  await page.clock.fastForward(15_000);
+  await resend.click();
+  await expect(resend).toBeDisabled();
+  await expect.poll(() => backend.code(email)).not.toBe(first);
+
+  await codeField.fill(first);
+  await newPassword.fill('Sunrise-27');
+  await newPassword.press('Enter');
+  await expect(page.getByText("That's not the verification code we sent.")).toBeVisible();
+  await codeField.fill(await backend.code(email));
+  await expect(page.getByText("That's not the verification code we sent.")).toBeHidden();
+  await newPassword.press('Enter');
+
+  const signInPassword = page.getByLabel('Enter your password');
+  await signInPassword.fill(password);
+  await signInPassword.press('Enter');
+  await expect(page.getByText("These aren't the credentials we have for you")).toBeVisible();
+  await signInPassword.fill('Sunrise-27');
+  await signInPassword.press('Enter');
+  await expect(page).toHaveURL(/\/home\/discover$/);
+});
+
+test.describe('when no code can be sent', () => {
+  test.use({ expectedErrors: [/status of (400|429)/] });
+
+  for (const [failure, status, answer, shown] of [
+    ['the address is unknown', 400, { __type: 'UserNotFoundException' }, null],
+    ['the limit is reached', 400, { __type: 'LimitExceededException', message: 'Too often' }, 'Too often'],
+    ['the firewall blocks it', 429, { code: 429, incident_id: 'A1' }, 'referencing incident ID A1'],
+  ] as const) {
+    test(`says ${shown ? 'why' : 'nothing'} when ${failure}`, async ({ page, backend }) => {
+      await refuse(page, 'ForgotPassword', status, answer);
+      await page.goto('/forget-password');
+      const send = page.getByRole('button', { name: 'Send verification code' });
+      await send.click();
+      await expect(page.getByText('You’ll need to confirm your new password')).toBeVisible();
+      await page.getByLabel('Email address').fill('nobody@example.com');
+      const answered = page.waitForResponse('**/user-pool');
+      await send.click();
+      await answered;
+      await expect(page.locator('ion-loading')).toHaveCount(0);
+      if (shown) await expect(page.getByText(shown)).toBeVisible();
+      else await expect(page.locator('ion-toast, ion-modal')).toHaveCount(0);
+      await expect(page).toHaveURL(/\/forget-password$/);
+      const taps = async () =>
+        reported(await backend.requests('click-stream-event')).filter(([, type]) =>
+          type?.endsWith('SendVerificationCode-Clicked'),
+        );
+      await expect.poll(taps).toHaveLength(2);
+    });
+  }
+});

@@ -1,5 +1,6 @@
 import type { Routes } from '@angular/router';
 import { address } from '@app/core/routing/address';
+import { CodeSentGuard } from './reset-password/reset-state';
 import { QuestionComponent } from './welcome/question.component';
 
 /** The screens on which a signed-out student finds the account, signs in and signs up. */
@@ -9,6 +10,19 @@ export const AuthenticationModule: Routes = [
     pathMatch: 'full',
     component: QuestionComponent,
     data: address('/', { signedIn: '/home/discover' }),
+  },
+  {
+    path: 'forget-password',
+    loadComponent: async () =>
+      (await import('./reset-password/reset-password.component')).ResetPasswordComponent,
+    data: address('/forget-password', { signedIn: '/home/discover' }),
+  },
+  {
+    path: 'forget-password-update',
+    canActivate: [CodeSentGuard],
+    loadComponent: async () =>
+      (await import('./reset-password/reset-password-update.component')).ResetPasswordUpdateComponent,
+    data: address('/forget-password-update', { signedIn: '/home/discover', signedOut: '/forget-password' }),
   },
   {
     path: 'login',

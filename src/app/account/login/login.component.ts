@@ -19,7 +19,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonInput } from '@ionic/angular/ion-input';
 import { map } from 'rxjs';
-import { emailCheck } from '../pieces/email-check';
+import { emailCheck, emailProblem } from '../pieces/email-check';
 import { EmailField } from '../pieces/email-field';
 import { MetBefore } from '../pieces/met-before';
 import { NoSpaces } from '../pieces/no-spaces.directive';
@@ -55,7 +55,6 @@ const CODE_ERRORS: { CodeMismatchException: string; [name: string]: string | und
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './login.component.html',
-  styleUrl: './login.component.css',
 })
 export class LoginComponent {
   readonly email = input<string>();
@@ -78,6 +77,7 @@ export class LoginComponent {
     otp: new FormControl('', { nonNullable: true }),
     password: new FormControl('', { nonNullable: true, validators: Validators.required }),
   });
+  protected readonly addressProblem = emailProblem(this.form.controls.email);
   protected readonly formerSocial = signal(false);
   protected readonly submitted = signal(false);
   protected readonly outcome = signal<SignInOutcome | null>(null);

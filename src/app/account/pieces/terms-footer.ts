@@ -22,7 +22,7 @@ import { UtilityService } from '@app/core/utility.service';
       display: block;
       max-width: 320px;
       margin: auto auto 0;
-      padding: var(--uvo-space-6) 0 var(--uvo-space-4);
+      padding-top: var(--uvo-space-6);
       font: var(--uvo-text-small);
       text-align: center;
       text-wrap: balance;
