@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, Injector, type Type } from '@angular/core';
 import { Router } from '@angular/router';
 import type { MicroComponentRequest } from '@wire/component-data';
 import type { OipSubmitResponse } from '@wire/offers';
@@ -15,6 +15,9 @@ import { type LevelledCourse, StudyLevelAlert } from './courses/study-level-aler
 import { timeSince } from './dates/relative-time';
 import { ordinalSuffix } from './formats/ordinal';
 import { GetUDIDService } from './identity/get-udid.service';
+import type { Reviews } from './feedback/reviews';
+import { blobOf } from './files/data-url';
+import type { ImageFiles } from './files/image-files';
 import { LegalTexts } from './legal/legal-texts';
 import { RewardsGate } from './legal/rewards-gate';
 import { SessionOverlay } from './overlay/loading-overlay';
@@ -68,6 +71,7 @@ export class UtilityService {
   private readonly qualifications = inject(QualificationRecord);
   private readonly studyLevelAlert = inject(StudyLevelAlert);
   private readonly legalTexts = inject(LegalTexts);
+  private readonly injector = inject(Injector);
   private readonly rewardsGate = inject(RewardsGate);
 
   /** What `payloadData` has built last. */
@@ -271,5 +275,77 @@ export class UtilityService {
 
   openKestrinPopup(): Promise<void> {
     return this.rewardsGate.askForConsent();
+  }
+
+  // Ratings
+
+  /** Has the phone's store ask for a rating, and opens its page for the app if wanted. */
+  async appStoreRating(openStorePage: boolean): Promise<void> {
+    await (await this.reviews()).rateInStore(openStorePage);
+  }
+
+  /** Asks whether the app is useful. */
+  async reviewPopupControl(): Promise<void> {
+    await (await this.reviews()).ask();
+  }
+
+  async satisfiedCustomer(): Promise<void> {
+    await (await this.reviews()).note('yes');
+  }
+
+  async unsatisfiedCustomer(): Promise<void> {
+    await (await this.reviews()).note('no');
+  }
+
+  async customerSkip(): Promise<void> {
+    await (await this.reviews()).note('skip');
+  }
+
+  async customerReview(): Promise<void> {
+    await (await this.reviews()).renewCount();
+  }
+
+  // Pictures and files
+
+  /** Keeps a copy in the app's folder. Rejects when the phone can't write it. */
+  async savebase64AsImageFile(...image: Parameters<ImageFiles['save']>): ReturnType<ImageFiles['save']> {
+    return (await this.images()).save(...image);
+  }
+
+  async resizeImage(...image: Parameters<ImageFiles['resize']>): ReturnType<ImageFiles['resize']> {
+    return (await this.images()).resize(...image);
+  }
+
+  b64toBlob(dataUrl: string, mediaType?: string, sliceSize?: number): Blob {
+    return blobOf(dataUrl, mediaType, sliceSize);
+  }
+
+  async checkFile(...file: Parameters<ImageFiles['exists']>): Promise<boolean> {
+    return (await this.images()).exists(...file);
+  }
+
+  async moveFile(...file: Parameters<ImageFiles['move']>): Promise<unknown> {
+    return (await this.images()).move(...file);
+  }
+
+  async deleteSingleFile(name: string): Promise<void> {
+    await (await this.images()).remove(name);
+  }
+
+  /** Empties the app's folder. */
+  async deleteDirectory(): Promise<void> {
+    await (await this.images()).removeAll();
+  }
+
+  private reviews(): Promise<Reviews> {
+    return this.load(async () => (await import('./feedback/reviews')).Reviews);
+  }
+
+  private images(): Promise<ImageFiles> {
+    return this.load(async () => (await import('./files/image-files')).ImageFiles);
+  }
+
+  private async load<T>(service: () => Promise<Type<T>>): Promise<T> {
+    return this.injector.get(await service());
   }
 }

@@ -50,7 +50,7 @@ export const rootRoutes: Routes = [
   {
     path: 'document-upLoad-terms-conditions',
     loadChildren: areas.DocumentUploadsTermsConditionsComponent,
-    data: address('/document-upLoad-terms-conditions'),
+    data: address('/document-upLoad-terms-conditions', { signedOut: '/' }),
   },
   {
     path: 'unauthorised-error',

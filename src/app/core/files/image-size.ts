@@ -1,0 +1,28 @@
+import type { Encoder } from '@app/platform/image-encoder';
+
+export interface SizeBounds {
+  /** In kB of the data URL, as the quality that a larger picture starts from. */
+  minimum: number;
+  maximum: number;
+  quality: number;
+}
+
+const FIRST_QUALITY = 0.4;
+
+/**
+ * The picture in the best quality that the bounds allow, as near to the first one as may be. Where they can't be met,
+ * for instance with a format that has no quality, it is the picture at the end of the scale.
+ */
+export function encodeWithin(encode: Encoder, { minimum, maximum, quality }: SizeBounds): string {
+  const size = (image: string) => image.length / 1024;
+  let image = encode(FIRST_QUALITY);
+  // A quality above the first one would only make it larger.
+  let tried = size(image) > maximum ? Math.min(quality, FIRST_QUALITY) : quality;
+  const next = (step: number) => {
+    tried = Math.min(1, Math.max(0, tried + step));
+    image = encode(tried);
+  };
+  while (size(image) > maximum && tried > 0) next(-0.01);
+  while (size(image) < minimum && tried < 1) next(0.001);
+  return image;
+}
