@@ -9,4 +9,9 @@ export class InAppBrowser {
     if (Capacitor.isNativePlatform()) await Browser.open({ url, toolbarColor });
     else window.open(url, '_blank', 'noopener');
   }
+
+  /** In the system's own browser, or in the app that the address belongs to, as a store. */
+  openOutside(url: string): void {
+    window.open(url, Capacitor.isNativePlatform() ? '_system' : '_blank', 'noopener');
+  }
 }

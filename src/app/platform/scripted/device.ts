@@ -23,7 +23,6 @@ export class ScriptedDevice {
   readonly resumed$ = new Subject<void>();
   readonly links$ = new Subject<string>();
   online = true;
-  private readonly backHandlers: { priority: number; handler: () => void }[] = [];
 
   goOffline(): void {
     this.setOnline(false);
@@ -42,12 +41,12 @@ export class ScriptedDevice {
     this.resumed$.next();
   }
 
+  /** As on a phone: Ionic's open popups and menus register too, and the highest priority takes the press. */
   pressBack(): void {
-    this.backHandlers.toSorted((a, b) => b.priority - a.priority)[0]?.handler();
-  }
-
-  onBack(priority: number, handler: () => void): void {
-    this.backHandlers.push({ priority, handler });
+    const handlers: [priority: number, handler: (next: () => void) => void][] = [];
+    const register = (...handler: (typeof handlers)[number]) => handlers.push(handler);
+    document.dispatchEvent(new CustomEvent('ionBackButton', { detail: { register } }));
+    handlers.toSorted(([a], [b]) => b - a)[0]?.[1](() => undefined);
   }
 
   share(content: ShareContent): { app: string } {

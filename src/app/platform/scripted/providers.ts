@@ -28,9 +28,6 @@ class ScriptedNetworkState extends NetworkState {
 @Injectable()
 class ScriptedAppLife extends AppLife {
   override readonly resume$ = device.resumed$.asObservable();
-  override onBackButton(priority: number, handler: () => void): void {
-    device.onBack(priority, handler);
-  }
   override async exit(): Promise<void> {
     device.calls.push(['AppLife', 'exit']);
   }
@@ -76,6 +73,9 @@ class ScriptedInAppBrowser extends InAppBrowser {
   override async open(url: string): Promise<void> {
     device.calls.push(['InAppBrowser', 'open', url]);
     if (!device.facts.platform) await super.open(url);
+  }
+  override openOutside(url: string): void {
+    device.calls.push(['InAppBrowser', 'openOutside', url]);
   }
 }
 

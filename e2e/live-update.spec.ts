@@ -1,0 +1,87 @@
+import type { Page } from '@playwright/test';
+import { execFileSync } from 'node:child_process';
+import { cpSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { createBackend } from '../local-backend/server';
+import { expect, test as base } from './fixture';
+
+const LABELS = 'assets/i18n/en.json';
+
+/** A server of the test's own, whose build changes while the app runs. */
+class Release {
+  constructor(readonly folder: string) {}
+
+  /** Puts a newer build on the server: its tab for shortlisted courses has another name. */
+  publish(): void {
+    this.rename('Shortlists', 'Favourites');
+    execFileSync('node', ['tools/live-update-manifests.mjs', this.folder]);
+  }
+
+  /** Changes a file of the newer build, but not its digests in the manifest. */
+  tamper(): void {
+    this.rename('Favourites', 'Forged');
+  }
+
+  private rename(from: string, to: string): void {
+    const file = join(this.folder, LABELS);
+    writeFileSync(file, readFileSync(file, 'utf8').replace(`"${from}"`, `"${to}"`));
+  }
+}
+
+const test = base.extend<{ release: Release }>({
+  release: async ({}, use) => {
+    const folder = mkdtempSync(join(tmpdir(), 'build-'));
+    cpSync('dist/local', folder, { recursive: true });
+    await use(new Release(folder));
+    rmSync(folder, { recursive: true });
+  },
+  baseURL: async ({ release }, use) => {
+    const backend = await createBackend({ app: release.folder });
+    await use(await backend.listen({ port: 0, host: 'localhost' }));
+    await backend.close();
+  },
+});
+
+const tab = (page: Page, name: string) => page.locator('ion-tab-button', { hasText: name });
+
+/** Leaves the home page and comes back to it. */
+async function returnHome(page: Page): Promise<void> {
+  await tab(page, 'Courses').click();
+  await expect(page).toHaveURL(/course-list$/);
+  await tab(page, 'Home').click();
+}
+
+test('takes the app to the next build when the student agrees', async ({ page, signIn, release }) => {
+  await signIn();
+  await expect(tab(page, 'Shortlists')).toBeVisible();
+  release.publish();
+  await returnHome(page);
+  await expect(page.getByRole('heading', { name: 'New version 8.3.0 available!' })).toBeVisible();
+  await page.getByRole('button', { name: 'Update now' }).click();
+  await expect(tab(page, 'Favourites')).toBeVisible();
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+});
+
+test('updates without a question where the backend says so', async ({ page, signIn, backend, release }) => {
+  await signIn(await backend.addStudent({ flags: { auto_bg_push: 'Y' } as never }));
+  release.publish();
+  await returnHome(page);
+  await expect(tab(page, 'Favourites')).toBeVisible();
+});
+
+test.describe('with a file that is not the one of the manifest', () => {
+  test.use({ expectedErrors: [/integrity/] });
+
+  test('stays on the running build', async ({ page, signIn, release }) => {
+    await signIn();
+    release.publish();
+    release.tamper();
+    await returnHome(page);
+    const refused = page.waitForEvent('console', (message) => message.text().includes('integrity'));
+    await page.getByRole('button', { name: 'Update now' }).click();
+    await refused;
+    await expect(page.getByText('We’re updating your app')).toBeHidden();
+    await expect(tab(page, 'Shortlists')).toBeVisible();
+  });
+});

@@ -1,0 +1,72 @@
+import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { AnalyticsConstants } from '@app/core/analytics/analytics-constants';
+import { AnalyticsService } from '@app/core/analytics/analytics.service';
+import { ClickStreamEventTypes } from '@app/core/analytics/click-stream-event-types';
+import { Popups } from '@app/core/overlay/popups';
+import { local } from '@app/core/storage/text-store';
+import { UiUtilService } from '@app/core/ui-util.service';
+import { LiveUpdate } from '@app/platform/live-update';
+import { isHome } from '../navigation/home-address';
+import { mayOffer, skippedUpdate } from './update-rules';
+
+const { event_name, category, action } = AnalyticsConstants;
+
+/** Newer web builds, which the app can fetch without the app store. */
+@Injectable({ providedIn: 'root' })
+export class UpdateOffer {
+  private readonly liveUpdate = inject(LiveUpdate);
+  private readonly uiUtil = inject(UiUtilService);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly popups = inject(Popups);
+  private readonly router = inject(Router);
+
+  /** At each visit to the home page: updates at once where the backend says so, else asks, if it is time to. */
+  async consider(): Promise<void> {
+    const available = await this.liveUpdate.isAvailable().catch(() => false);
+    // Whoever has gone on meanwhile is not interrupted.
+    if (!available || !isHome(this.router.url) || (await this.popups.isModalOpen())) return;
+    if (local.get('auto_bg_push') === 'Y') {
+      const parameters = { Category: category.Auto_BG_Push, Label: '', Action: action.auto };
+      this.analytics.logEvent(event_name.auto_bg_push_update, parameters);
+      await this.apply();
+    } else if (mayOffer(skippedUpdate(), local.get('typeOfVersioUpdate'), new Date())) await this.ask();
+  }
+
+  /** Also on request from the side menu. */
+  async ask(): Promise<void> {
+    this.analytics.track({
+      firebase: [
+        event_name.hamburger_bg_push_update,
+        { Category: category.BG_Push_from_hamburger, Label: '', Action: action.on_click },
+      ],
+      clickStream: [
+        {
+          CTATitle: 'New app version available',
+          actionType: 'Interaction',
+          pageName: 'Hamburger Menu',
+        },
+        '',
+        ClickStreamEventTypes.ButtonClicked,
+      ],
+    });
+    const { AppVersionComponent } = await import('./app-version.component');
+    await this.popups.showModal(AppVersionComponent, {
+      label: 'New version',
+      cssClass: ['appVersionModal', 'uvo-popup'],
+      backdropDismiss: false,
+    });
+  }
+
+  /** Ends with the app's reload. If the update fails, the student goes on with the build that runs. */
+  async apply(): Promise<void> {
+    this.uiUtil.bgPushLoaderFlag.next(true);
+    try {
+      await this.uiUtil.updateToNewFeatures();
+    } catch (error) {
+      console.warn('The app stays as it is', error);
+    } finally {
+      this.uiUtil.bgPushLoaderFlag.next(false);
+    }
+  }
+}
