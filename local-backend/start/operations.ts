@@ -7,6 +7,7 @@ import {
   DeviceLogRecord,
   type DialCode,
   DialCodeAnswer,
+  DynamicStylesAnswer,
   LabelOverridesAnswer,
   UserLocation,
   UserLocationRequest,
@@ -45,7 +46,18 @@ export const startOperations = [
     open: true,
     body: AppVersionRequest,
     result: AppVersionResponse,
-    handle: () => ({ status: 200 }),
+    // What a phone tells of the newest build when it offers an update.
+    handle: () => ({
+      ...received,
+      latestMobileVersionId: '8.3.0',
+      releaseNotes: 'Find courses faster1New filters for scholarships',
+    }),
+  }),
+  operation('GET', 'v4/mobile-app/dynamic-css/style', {
+    open: true,
+    query: record({ style_id: optional(text) }),
+    result: DynamicStylesAnswer,
+    handle: () => ({ css: [{ style_type: 'GENERAL', style: '.dyn-note { color: #08224b }' }] }),
   }),
   operation('POST', 'v4/mobile-app/user/location', {
     open: true,

@@ -59,8 +59,9 @@ export const areas = {
   // The shell's own pages
   BrovaneScreenComponent: notYet,
   NoConnectionPageModule: notYet,
-  UpdateVersionComponent: notYet,
-  MaintenanceComponent: notYet,
+  UpdateVersionComponent: async () =>
+    (await import('./updates/update-version.component')).UpdateVersionModule,
+  MaintenanceComponent: async () => (await import('./status-pages/maintenance.component')).MaintenanceModule,
   InboxDetailPageModule: notYet,
   DmsInboxDetailModule: notYet,
   PageNotFoundPageModule: notYet,

@@ -26,8 +26,11 @@ export class AppInitService {
   /** The page that this run has shown last because of the answer. */
   private versionMessageType: '' | 'Yes' | 'OPTIONAL' | 'MANDATORY' = '';
 
-  /** Settles once the answer is handled, also when there is none. */
-  async appVersionChecker(): Promise<void> {
+  /**
+   * Settles once the answer is handled, also when there is none. A start asks twice; the second time, an offer that the
+   * student may have closed already is not made again.
+   */
+  async appVersionChecker(isSecond = false): Promise<void> {
     if (!this.network.online) return;
     if (!this.device.isBrowser) void this.registerForMessages();
     try {
@@ -37,13 +40,16 @@ export class AppInitService {
         this.languageService.setTranslation(),
       ]);
       const versionId = effectiveVersion(appVersion);
-      const answer = this.appVersionService.getAppVersion(
-        versionId,
-        local.get('mobileID'),
-        local.get('displayUid'),
-        geoLocation,
+      const answer = await firstValueFrom(
+        this.appVersionService.getAppVersion(
+          versionId,
+          local.get('mobileID'),
+          local.get('displayUid'),
+          geoLocation,
+        ),
       );
-      await this.handle(await firstValueFrom(answer));
+      await this.handle(answer, isSecond);
+      if (answer.versionMessage !== 'LABEL') await this.fetchMissedLabels();
     } catch (error) {
       local.remove('typeOfVersioUpdate');
       console.warn('Error in version', error);
@@ -55,7 +61,7 @@ export class AppInitService {
     this.injector.get(PushRegistration).xtremePushRegistration();
   }
 
-  private async handle(answer: AppVersionResponse): Promise<void> {
+  private async handle(answer: AppVersionResponse, isSecond: boolean): Promise<void> {
     local.remove('typeOfVersioUpdate');
     if (answer.releaseNotes) local.set('releaseNotes', answer.releaseNotes);
     if (answer.latestMobileVersionId) local.set('latestVersion', answer.latestMobileVersionId);
@@ -73,9 +79,11 @@ export class AppInitService {
       if (answer.versionName !== undefined) await this.storage.set('app_version_name', answer.versionName);
       await this.languageService.updateTranslation();
     } else if (versionType === 'OPTIONAL') {
+      if (isSecond && this.versionMessageType === 'OPTIONAL') return;
       this.versionMessageType = 'OPTIONAL';
-      await this.router.navigateByUrl('/', { replaceUrl: true });
-      await this.statusPages.open('/update-version/optional', { queryParams });
+      const page = '/update-version/optional';
+      if (!this.statusPages.isInView(page)) await this.router.navigateByUrl('/', { replaceUrl: true });
+      await this.statusPages.open(page, { queryParams });
     } else if (versionType === 'MANDATORY') {
       local.set('typeOfVersioUpdate', 'MANDATORY');
       this.versionMessageType = 'MANDATORY';
@@ -84,5 +92,13 @@ export class AppInitService {
       this.versionMessageType = '';
       this.statusPages.leave('/maintenance', '/update-version');
     }
+  }
+
+  /** The backend announces a label version once only, so a download that failed then is made up for here. */
+  private async fetchMissedLabels(): Promise<void> {
+    const announced = await this.storage.get('app_version');
+    const isAhead = announced !== null && announced === effectiveVersion(announced);
+    const downloaded = Number(await this.storage.get('translationUpdatedVersion'));
+    if (isAhead && downloaded < Number(announced)) await this.languageService.updateTranslation();
   }
 }

@@ -7,12 +7,17 @@ import { type NavigationExtras, Router } from '@angular/router';
 export class StatusPages {
   private readonly router = inject(Router);
   private readonly location = inject(Location);
-  private overAPage = false;
+  /** Those that lie over a page to which one step back leads. */
+  private readonly overAPage = new Set<string>();
 
-  /** `replaceUrl` puts the page in the place of the one in view. */
+  /** `replaceUrl` puts the page in the place of the one in view. Opened again, it takes its own place. */
   async open(path: string, extras: NavigationExtras = {}): Promise<void> {
-    this.overAPage = this.router.navigated && !extras.replaceUrl;
-    await this.router.navigate([path], extras);
+    const again = this.isInView(path);
+    if (!again) {
+      this.overAPage.delete(path);
+      if (this.router.navigated && !extras.replaceUrl) this.overAPage.add(path);
+    }
+    await this.router.navigate([path], again ? { ...extras, replaceUrl: true } : extras);
   }
 
   isInView(...paths: string[]): boolean {
@@ -22,7 +27,7 @@ export class StatusPages {
   /** Back to the page that lies under the status page; to the start where there is none. Does nothing elsewhere. */
   leave(...paths: string[]): void {
     if (!this.isInView(...paths)) return;
-    if (this.overAPage) this.location.back();
+    if (this.isInView(...this.overAPage)) this.location.back();
     else void this.router.navigateByUrl('/', { replaceUrl: true });
   }
 }

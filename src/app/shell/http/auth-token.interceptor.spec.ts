@@ -1,0 +1,107 @@
+import {
+  HTTP_INTERCEPTORS,
+  HttpClient,
+  provideHttpClient,
+  withInterceptorsFromDi,
+} from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { BaseService } from '@app/core/configuration/base.service';
+import { FirewallPopup } from '@app/core/firewall/firewall-popup';
+import { SharedOverlay } from '@app/core/overlay/loading-overlay';
+import { Popups } from '@app/core/overlay/popups';
+import { Toasts } from '@app/core/overlay/toasts';
+import { SessionEnd } from '@app/core/session/session-end';
+import { session } from '@app/core/storage/text-store';
+import { IdentityClient } from '@app/platform/identity/identity-client';
+import { lastValueFrom } from 'rxjs';
+import { StatusPages } from '../status-pages/status-pages';
+import { AuthTokenInterceptor } from './auth-token.interceptor';
+
+function setUp(currentSession: () => Promise<{ idToken?: string }>, production = true) {
+  const deeds = {
+    hide: vi.fn(),
+    end: vi.fn(),
+    firewall: vi.fn(),
+    toast: vi.fn(),
+    alert: vi.fn(),
+    open: vi.fn(),
+  };
+  TestBed.configureTestingModule({
+    providers: [
+      provideHttpClient(withInterceptorsFromDi()),
+      provideHttpClientTesting(),
+      { provide: HTTP_INTERCEPTORS, useClass: AuthTokenInterceptor, multi: true },
+      { provide: IdentityClient, useValue: { currentSession } },
+      { provide: BaseService, useValue: { production } },
+      { provide: SharedOverlay, useValue: { hide: deeds.hide } },
+      { provide: SessionEnd, useValue: { end: deeds.end } },
+      { provide: FirewallPopup, useValue: { open: deeds.firewall } },
+      { provide: Toasts, useValue: { show: deeds.toast } },
+      { provide: Popups, useValue: { showAlert: deeds.alert } },
+      { provide: StatusPages, useValue: { open: deeds.open } },
+    ],
+  });
+  return { deeds, http: TestBed.inject(HttpClient), backend: TestBed.inject(HttpTestingController) };
+}
+
+const PRIVATE = 'https://api/v4/mobile-app/students';
+const PUBLIC = 'https://api/v4/mobile-app/user/login';
+const signedIn = () => Promise.resolve({ idToken: 'token-1' });
+const signedOut = () => Promise.reject('No current user');
+const expired = () => Promise.reject({ code: 'NotAuthorizedException' });
+const offline = () => Promise.reject(new Error('No network'));
+
+it.each([
+  [PRIVATE, 'a student is signed in', signedIn, 'token-1'],
+  [PUBLIC, 'a student is signed in', signedIn, null],
+  [PUBLIC, 'nobody is signed in', signedOut, null],
+  [PRIVATE, 'the session can’t be renewed for now', offline, null],
+])('sends %s when %s', async (url, _, currentSession, token) => {
+  session.set('correlation_id', 'run-1');
+  const { http, backend } = setUp(currentSession);
+  const answer = lastValueFrom(http.get(url));
+  const request = await vi.waitFor(() => backend.expectOne(url));
+  request.flush('answer');
+  expect(await answer).toBe('answer');
+  expect(request.request.headers.get('authorization_token')).toBe(token);
+  expect(request.request.headers.get('X-Correlation-ID')).toBe('run-1');
+});
+
+it.each([
+  ['nobody is signed in', signedOut],
+  ['the session is over', expired],
+])('ends a private request without a value when %s', async (_, currentSession) => {
+  const { http, backend, deeds } = setUp(currentSession);
+  expect(await lastValueFrom(http.get(PRIVATE), { defaultValue: 'nothing' })).toBe('nothing');
+  backend.expectNone(PRIVATE);
+  expect(deeds.end).toHaveBeenCalledWith('false');
+  expect(deeds.hide).toHaveBeenCalled();
+});
+
+const reason = (type: string, message = '') => ({ errors: [{ type, message }] });
+type Deed = keyof ReturnType<typeof setUp>['deeds'];
+
+it.each<[number, object, boolean, Deed[]]>([
+  [401, {}, true, ['end']],
+  [403, {}, true, ['end']],
+  [429, {}, true, ['firewall']],
+  [500, {}, true, []],
+  [503, reason('Server unavailable'), true, ['open']],
+  [503, reason('Server unavailable'), false, []],
+  [503, reason('TokenInvalidatedError'), true, ['toast']],
+  [503, reason('ClassMismatchError', 'Not an EmployeeModel'), true, ['alert']],
+  [503, reason('ClassMismatchError', 'Not a Course'), true, []],
+  [503, {}, true, []],
+])(
+  'after status %i with %j (production: %s) does %j, and tells the caller',
+  async (status, body, live, done) => {
+    const { http, backend, deeds } = setUp(signedIn, live);
+    const answer = lastValueFrom(http.get(PRIVATE)).catch((error: { status: number }) => error.status);
+    (await vi.waitFor(() => backend.expectOne(PRIVATE))).flush(body, { status, statusText: 'Refused' });
+    expect(await answer).toBe(status);
+    const others = ['end', 'firewall', 'toast', 'alert', 'open'] as const;
+    await vi.waitFor(() => expect(others.filter((name) => deeds[name].mock.calls.length)).toEqual(done));
+    expect(deeds.hide).toHaveBeenCalled();
+  },
+);

@@ -1,0 +1,88 @@
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import { LanguageService } from '@app/core/labels/language.service';
+import { KeyValueStorage } from '@app/core/storage/key-value-storage';
+import { local } from '@app/core/storage/text-store';
+import type { AppVersionResponse } from '@wire/start';
+import { of, throwError } from 'rxjs';
+import { StatusPages } from '../status-pages/status-pages';
+import { AppInitService } from './app-init.service';
+import { AppVersionService } from './app-version.service';
+
+function setUp(...answers: (AppVersionResponse | Error)[]) {
+  const getAppVersion = vi.fn((..._: unknown[]) => {
+    const answer = answers.shift() ?? {};
+    return answer instanceof Error ? throwError(() => answer) : of(answer);
+  });
+  const statusPages = { open: vi.fn(), leave: vi.fn(), isInView: () => false };
+  const language = { setTranslation: vi.fn(), updateTranslation: vi.fn() };
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: AppVersionService, useValue: { getAppVersion } },
+      { provide: StatusPages, useValue: statusPages },
+      { provide: LanguageService, useValue: language },
+      { provide: Router, useValue: { navigateByUrl: vi.fn() } },
+    ],
+  });
+  const storage = TestBed.inject(KeyValueStorage);
+  return { service: TestBed.inject(AppInitService), getAppVersion, statusPages, language, storage };
+}
+
+beforeEach(async () => {
+  const storage = TestBed.inject(KeyValueStorage);
+  await Promise.all(
+    (['app_version', 'translationUpdatedVersion'] as const).map((key) => storage.remove(key)),
+  );
+  TestBed.resetTestingModule();
+});
+
+const optional = { versionType: 'OPTIONAL', versionMessage: 'Nicer' };
+const mandatory = { versionType: 'MANDATORY', versionMessage: 'Now' };
+
+it.each<[AppVersionResponse, string | undefined, string | null]>([
+  [{}, undefined, null],
+  [optional, '/update-version/optional', null],
+  [mandatory, '/update-version/mandatory', 'MANDATORY'],
+  [{ ...mandatory, isDravoReleaseGoingOn: 'Yes' }, '/maintenance', null],
+  [{ versionType: 'OTHER' }, undefined, null],
+])('after the answer %j opens %s', async (answer, page, storeUpdate) => {
+  const { service, statusPages } = setUp(answer);
+  await service.appVersionChecker();
+  expect(statusPages.open.mock.lastCall?.[0]).toBe(page);
+  expect(local.get('typeOfVersioUpdate')).toBe(storeUpdate);
+});
+
+it('downloads new labels, and again when the first download has failed', async () => {
+  const label = { versionType: 'OPTIONAL', versionMessage: 'LABEL', versionId: 95 };
+  const { service, statusPages, language, storage, getAppVersion } = setUp(label, {}, {});
+  await service.appVersionChecker();
+  expect(language.updateTranslation).toHaveBeenCalledTimes(1);
+  expect(statusPages.open).not.toHaveBeenCalled();
+
+  await service.appVersionChecker();
+  expect(getAppVersion.mock.lastCall?.[0]).toBe(95);
+  expect(language.updateTranslation).toHaveBeenCalledTimes(2);
+
+  await storage.set('translationUpdatedVersion', 95);
+  await service.appVersionChecker();
+  expect(language.updateTranslation).toHaveBeenCalledTimes(2);
+});
+
+it('leaves the page of an earlier answer once the build may run, but not while a message waits', async () => {
+  const { service, statusPages } = setUp(mandatory, {}, {});
+  await service.appVersionChecker();
+  local.set('deepLink', '/event/');
+  await service.appVersionChecker();
+  expect(statusPages.leave).not.toHaveBeenCalled();
+  local.remove('deepLink');
+  await service.appVersionChecker();
+  expect(statusPages.leave).toHaveBeenCalledTimes(1);
+});
+
+it('settles when the backend does not answer', async () => {
+  const warning = vi.spyOn(console, 'warn').mockReturnValue();
+  local.set('typeOfVersioUpdate', 'MANDATORY');
+  await setUp(new Error('down')).service.appVersionChecker();
+  expect(warning).toHaveBeenCalled();
+  expect(local.get('typeOfVersioUpdate')).toBeNull();
+});
