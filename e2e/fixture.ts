@@ -80,6 +80,11 @@ export const test = base.extend<Fixtures>({
 
 export async function signInAs(page: Page, email: string, password: string): Promise<void> {
   await page.goto('/');
+  await fillSignIn(page, email, password);
+}
+
+/** On the welcome screen that is in view. */
+export async function fillSignIn(page: Page, email: string, password: string): Promise<void> {
   await page.getByLabel('Enter your email').fill(email);
   await page.getByRole('button', { name: 'Next' }).click();
   await page.getByLabel('Enter your password').fill(password);

@@ -6,6 +6,8 @@ export interface EnvironmentKeySet {
   gcmProjectNumber: string;
   xapikey: string;
   videoStatsJs: string;
+  /** Digest of that script, as `sha384-` and Base64. Without one the script is not loaded. */
+  videoStatsIntegrity: string;
   cognitoIdentityPoolId: string;
   cognitoRedirectSignIn: string;
   cognitoRedirectSignOut: string;
@@ -28,6 +30,7 @@ export const EnvironmentKeys = {
     gcmProjectNumber: '000000000001',
     xapikey: '',
     videoStatsJs: 'https://dev.stats.uvo.example/video-stats.js',
+    videoStatsIntegrity: '',
     cognitoIdentityPoolId: 'ap-southeast-1:00000000-0000-4000-8000-000000000001',
     cognitoRedirectSignIn: 'http://localhost:8100',
     cognitoRedirectSignOut: 'http://localhost:8100',
@@ -47,6 +50,7 @@ export const EnvironmentKeys = {
     gcmProjectNumber: '000000000002',
     xapikey: '',
     videoStatsJs: 'https://stats.uvo.example/video-stats.js',
+    videoStatsIntegrity: '',
     cognitoIdentityPoolId: 'ap-southeast-1:00000000-0000-4000-8000-000000000002',
     cognitoRedirectSignIn: 'http://localhost:8100',
     cognitoRedirectSignOut: 'http://localhost:8100',
@@ -66,6 +70,7 @@ export const EnvironmentKeys = {
     gcmProjectNumber: '000000000003',
     xapikey: '',
     videoStatsJs: 'https://stg.stats.uvo.example/video-stats.js',
+    videoStatsIntegrity: '',
     cognitoIdentityPoolId: 'ap-southeast-1:00000000-0000-4000-8000-000000000003',
     cognitoRedirectSignIn: 'http://localhost:8100',
     cognitoRedirectSignOut: 'http://localhost:8100',
@@ -85,6 +90,7 @@ export const EnvironmentKeys = {
     gcmProjectNumber: '000000000004',
     xapikey: '',
     videoStatsJs: 'https://uat.stats.uvo.example/video-stats.js',
+    videoStatsIntegrity: '',
     cognitoIdentityPoolId: 'ap-southeast-1:00000000-0000-4000-8000-000000000004',
     cognitoRedirectSignIn: 'http://localhost:8100',
     cognitoRedirectSignOut: 'http://localhost:8100',

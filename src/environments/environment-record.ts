@@ -18,6 +18,7 @@ export interface Environment {
   gcmProjectNumber: string;
   xapikey: string;
   videoStatsJs: string;
+  videoStatsIntegrity: string;
   identityPoolId: string;
   redirectSignIn: string;
   redirectSignOut: string;
@@ -42,6 +43,7 @@ export function environmentOf(hosts: Hosts, keys: EnvironmentKeySet): Environmen
     gcmProjectNumber: keys.gcmProjectNumber,
     xapikey: keys.xapikey,
     videoStatsJs: keys.videoStatsJs,
+    videoStatsIntegrity: keys.videoStatsIntegrity,
     identityPoolId: keys.cognitoIdentityPoolId,
     redirectSignIn: keys.cognitoRedirectSignIn,
     redirectSignOut: keys.cognitoRedirectSignOut,

@@ -1,83 +1,70 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { NavigationEnd, Router } from '@angular/router';
-import { GetUDIDService } from '@app/core/identity/get-udid.service';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  inject,
+  Injector,
+  viewChild,
+  ViewContainerRef,
+} from '@angular/core';
 import { isKnown } from '@app/core/identity/signed-in';
 import { OverlayControllers } from '@app/core/overlay/overlay-controllers';
-import { KeyValueStorage } from '@app/core/storage/key-value-storage';
 import { local, session } from '@app/core/storage/text-store';
 import { isBlankOrNull } from '@app/core/validation/blank';
-import { AppLife } from '@app/platform/app-life';
 import { DeviceInformation } from '@app/platform/device-information';
 import { uuidV4 } from '@app/platform/secure-random';
+import { SplashScreen } from '@app/platform/splash-screen';
 import { IonApp } from '@ionic/angular/ion-app';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
-import { filter, firstValueFrom } from 'rxjs';
+import { NavigationLog } from './navigation/navigation-log';
 import { FirstScreen } from './start-up/first-screen';
 import { installationId } from './start-up/installation-id';
-import { UserLocationService } from './start-up/user-location.service';
 
-/** "/" is stored under the name of the screen that it shows. */
-const pageOf = (url: string): string => (url === '/' ? 'welcome' : url);
+/** How long the phone's own opening picture stays. */
+const SPLASH = 1500;
 
-/** The one root component. */
+/** The one root component: every page is shown in its outlet. What is not needed for the first screen comes later. */
 @Component({
   selector: 'app-root',
   imports: [IonApp, IonRouterOutlet],
   changeDetection: ChangeDetectionStrategy.OnPush,
-  template: `<ion-app><ion-router-outlet [swipeGesture]="false" /></ion-app>`,
+  template: `
+    <ion-app>
+      <ion-router-outlet id="pages" [swipeGesture]="false" />
+      <ng-container #frame />
+    </ion-app>
+  `,
 })
 export class AppComponent {
-  private readonly appLife = inject(AppLife);
-  private readonly router = inject(Router);
   private readonly device = inject(DeviceInformation);
-  private readonly storage = inject(KeyValueStorage);
-  private readonly getUDIDService = inject(GetUDIDService);
-  private readonly userLocationService = inject(UserLocationService);
-
-  private readonly firstScreen = inject(FirstScreen);
+  private readonly splashScreen = inject(SplashScreen);
   private readonly overlays = inject(OverlayControllers);
-
-  private lastUrl = this.router.url;
+  private readonly injector = inject(Injector);
+  private readonly frame = viewChild.required('frame', { read: ViewContainerRef });
 
   constructor() {
     local.set('isLoggedIn', isKnown());
-    void this.initializeApp();
-    void this.firstScreen.entered.then(() => this.overlays.fetch());
-    this.router.events
-      .pipe(
-        filter((event) => event instanceof NavigationEnd),
-        takeUntilDestroyed(),
-      )
-      .subscribe(({ urlAfterRedirects }) => this.noteNavigation(urlAfterRedirects));
+    local.set('isDeepLink', false);
+    this.identify();
+    inject(NavigationLog).start();
+    setTimeout(() => void this.splashScreen.hide(), SPLASH);
+    void inject(FirstScreen).entered.then(() => this.loadTheRest());
   }
 
-  private async initializeApp(): Promise<void> {
-    await this.appLife.ready();
+  /** Requests name the run of the app and the installation. */
+  private identify(): void {
     if (isBlankOrNull(session.get('correlation_id'))) session.set('correlation_id', uuidV4());
-    if (local.get('mobileID') === null) {
-      const id = installationId(this.device.facts);
-      if (id !== undefined) local.set('mobileID', id);
-    }
-    await this.checkUserLocation();
+    if (local.get('mobileID') !== null) return;
+    const id = installationId(this.device.facts);
+    if (id !== undefined) local.set('mobileID', id);
   }
 
-  private async checkUserLocation(): Promise<void> {
-    const { device_uuid, email } = this.getUDIDService.getUuids();
-    try {
-      const location = await firstValueFrom(this.userLocationService.getUserLocation(device_uuid, email));
-      await this.storage.set('siteId', location.siteId);
-      await this.storage.set('countryCode', location.countryCode);
-      await this.storage.set('isPICSNeeded', location.isPICSNeeded);
-    } catch (error) {
-      console.warn('Where the student is could not be found out', error);
-    }
-  }
-
-  private noteNavigation(url: string): void {
-    local.set('prevsUrl', pageOf(this.lastUrl));
-    local.set('currentUrl', pageOf(url));
-    this.lastUrl = url;
-    if (!isKnown()) local.set('isLoggedIn', 'false');
+  private async loadTheRest(): Promise<void> {
+    const [{ Frame }, { Background }] = await Promise.all([
+      import('./frame/frame'),
+      import('./start-up/background'),
+    ]);
+    this.frame().createComponent(Frame);
+    this.injector.get(Background).begin();
+    await this.overlays.fetch();
   }
 }

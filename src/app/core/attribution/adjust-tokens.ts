@@ -1,6 +1,9 @@
 /** The app's host on Adjust's link domain. An example value, as the tokens are: put your own account's here. */
 export const shareLinkBase = 'https://uvo-example.go.link';
 
+/** The page of the company's English-test app, with the tracker of the link to it. An example, too. */
+export const englishTestAppLink = 'https://tanvo-example.go.link/?adj_t=tanvo01';
+
 export const AdjustTokens = {
   sign_in: 'sgnin1',
   sign_up: 'sgnup1',

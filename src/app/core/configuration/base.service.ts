@@ -70,6 +70,10 @@ export class BaseService {
     this.atRunTime.set('videoStatsJs', url);
   }
 
+  get videoStatsIntegrity(): string {
+    return this.read('videoStatsIntegrity');
+  }
+
   get production(): boolean {
     return environment.production;
   }

@@ -26,7 +26,7 @@ export interface KeyValues {
   /** Says only that somebody has signed in on this phone. The session itself belongs to the identity client. */
   refreshToken: 'signed-in';
   review: boolean;
-  routerCache: unknown[];
+  routerCache: { url: string }[];
   SELCTED_LANGUAGE: string;
   server_unreachable: boolean;
   siteId: string;

@@ -1,16 +1,34 @@
-import { Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { HttpBaseService } from '@app/core/http/http-base.service';
+import { GetUDIDService } from '@app/core/identity/get-udid.service';
+import { KeyValueStorage } from '@app/core/storage/key-value-storage';
 import { local } from '@app/core/storage/text-store';
 import type { UserLocation, UserLocationRequest } from '@wire/start';
-import type { Observable } from 'rxjs';
+import { firstValueFrom, type Observable } from 'rxjs';
 
 @Injectable({ providedIn: 'root' })
 export class UserLocationService extends HttpBaseService {
+  private readonly getUDIDService = inject(GetUDIDService);
+  private readonly storage = inject(KeyValueStorage);
+
   getUserLocation(mobileID: string | null, login: string | null): Observable<UserLocation> {
     const request: UserLocationRequest = {
       login: login || local.get('displayUid'),
       mobileID: mobileID || local.get('mobileID'),
     };
     return this.post(this.apiEndpoint.getUserLocation(), request, this.options);
+  }
+
+  /** Stores where the student is. Without an answer the last place known stays. */
+  async refresh(): Promise<void> {
+    const { device_uuid, email } = this.getUDIDService.getUuids();
+    try {
+      const location = await firstValueFrom(this.getUserLocation(device_uuid, email));
+      await this.storage.set('siteId', location.siteId);
+      await this.storage.set('countryCode', location.countryCode);
+      await this.storage.set('isPICSNeeded', location.isPICSNeeded);
+    } catch (error) {
+      console.warn('Where the student is could not be found out', error);
+    }
   }
 }

@@ -14,12 +14,13 @@ it.each([
 it('closes the shortlist hint only for taps outside it', () => {
   document.body.innerHTML = `
     <div class="shortlist_popup card"><p class="text">Hint</p></div>
-    <div class="bar"><b class="label">Tab</b><i>no class</i></div>`;
+    <div class="bar"><b class="label">Tab</b><i>no class</i><svg><path class="line" /></svg></div>`;
   const keeps = (selector: string) => keepsHint(document.querySelector(selector) as Element);
-  expect([keeps('.shortlist_popup'), keeps('.text'), keeps('.label'), keeps('i')]).toEqual([
+  expect([keeps('.shortlist_popup'), keeps('.text'), keeps('.label'), keeps('i'), keeps('path')]).toEqual([
     true,
     true,
     false,
     true,
+    false,
   ]);
 });

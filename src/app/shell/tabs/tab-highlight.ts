@@ -17,7 +17,9 @@ export function tabToHighlight(tab: string, samEnabledCountry: string | null): s
 
 /** Whether a tap leaves the shortlist hint open: taps on the hint itself, and on things without a class of their own. */
 export function keepsHint(target: Element): boolean {
+  // The attribute, because a drawing's `className` is no text.
   const name = target.getAttribute('class');
   const parent = target.parentElement;
-  return !name || name.includes('shortlist_popup') || !parent || parent.className.includes('shortlist_popup');
+  const around = parent?.getAttribute('class') ?? '';
+  return !name || name.includes('shortlist_popup') || !parent || around.includes('shortlist_popup');
 }

@@ -105,7 +105,10 @@ export class TabsPage {
       .subscribe(() => this.oipCountryEnabled.set(local.get('oipCountryEnabled')));
     afterNextRender(() => {
       const { outlet } = this.tabs();
-      outlet.stackDidChange.subscribe(() => (this.pageInView = outlet.component));
+      // An update page may have taken the place before the first page was there.
+      outlet.stackDidChange.subscribe(
+        () => (this.pageInView = outlet.isActivated ? outlet.component : undefined),
+      );
     });
   }
 

@@ -1,0 +1,134 @@
+import type { Page } from '@playwright/test';
+import { expect, fillSignIn, test } from './fixture';
+
+interface Device {
+  openLink(url: string): void;
+  calls: unknown[][];
+  goOffline(): void;
+  goOnline(): void;
+  resume(): void;
+  pressBack(): void;
+}
+type Deed = Exclude<keyof Device, 'calls' | 'openLink'>;
+
+/** The page runs on an Android phone. To be called before the page opens. */
+const onAndroid = (page: Page) =>
+  page.addInitScript(() =>
+    Object.assign(window, { device: { facts: { platform: 'android', id: 'phone-1' } } }),
+  );
+const phone = (page: Page, deed: Deed) =>
+  page.evaluate((name) => (window as unknown as { device: Device }).device[name](), deed);
+const exits = (page: Page) =>
+  page.evaluate(
+    () =>
+      (window as unknown as { device: Device }).device.calls.filter(([, operation]) => operation === 'exit')
+        .length,
+  );
+
+test('leads from the side menu to its pages, and out of the app only when asked twice', async ({
+  page,
+  signIn,
+}) => {
+  const { email } = await signIn();
+  await page.getByRole('button', { name: 'Menu', exact: true }).click();
+  const menu = page.locator('ion-menu');
+  await expect(menu.getByText(email)).toBeVisible();
+  await expect(menu.getByText('Track Progress')).toHaveCount(0);
+  await menu.getByRole('button', { name: 'Study profile' }).click();
+  await expect(page).toHaveURL('/home/profile?tabToLoad=interests');
+  await expect(page.getByRole('button', { name: 'Menu', exact: true })).toBeHidden();
+
+  await page.goBack();
+  await page.getByRole('button', { name: 'Menu', exact: true }).click();
+  await menu.getByRole('button', { name: 'log out' }).click();
+  await page.getByRole('button', { name: 'Cancel' }).click();
+  await page.getByRole('button', { name: 'Menu', exact: true }).click();
+  await menu.getByRole('button', { name: 'log out' }).click();
+  await page.getByRole('button', { name: 'Log out', exact: true }).click();
+  await expect(page.getByLabel('Enter your email')).toBeVisible();
+});
+
+test('shows the page again on which the network was lost', async ({ page, signIn }) => {
+  await signIn();
+  await page.locator('ion-tab-button', { hasText: 'Courses' }).click();
+  await expect(page).toHaveURL(/course-list$/);
+  await phone(page, 'goOffline');
+  await expect(page).toHaveURL(/no-connection$/);
+  await phone(page, 'goOnline');
+  await expect(page).toHaveURL(/course-list$/);
+});
+
+test('closes the menu, then the app, by Android’s Back button', async ({ page, signIn }) => {
+  await onAndroid(page);
+  await signIn();
+  await page.getByRole('button', { name: 'Menu', exact: true }).click();
+  await expect(page.getByRole('button', { name: 'Close menu' })).toBeInViewport({ ratio: 1 });
+  await phone(page, 'pressBack');
+  await expect(page.locator('ion-menu')).not.toHaveClass(/show-menu/);
+  await phone(page, 'pressBack');
+  await expect(page.getByText('Press again to exit')).toBeVisible();
+  expect(await exits(page)).toBe(0);
+  // The first press counts again after a while, so that the second may come too late.
+  await expect
+    .poll(async () => {
+      await phone(page, 'pressBack');
+      return exits(page);
+    })
+    .toBeGreaterThan(0);
+});
+
+test('keeps a student on a mandatory update until the backend lets the build run', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  await onAndroid(page);
+  await signIn();
+  const body = { status: 200, versionType: 'MANDATORY', versionMessage: 'Please get the new one' };
+  await backend.bend({ path: 'latest-version', body, times: 2 });
+  await page.reload();
+  await expect(page.getByText('Please get the new one')).toBeVisible();
+  await expect.poll(async () => (await backend.requests('latest-version')).length).toBeGreaterThan(3);
+  await phone(page, 'pressBack');
+  await expect(page.getByText('Press again to exit')).toBeVisible();
+  await expect(page).toHaveURL(/update-version/);
+  await phone(page, 'resume');
+  await expect(page).toHaveURL(/home\/discover$/);
+});
+
+test('offers an optional update before the home page', async ({ page, signIn, backend }) => {
+  await signIn();
+  const body = { status: 200, versionType: 'OPTIONAL', versionMessage: 'Nicer than ever' };
+  await backend.bend({ path: 'latest-version', body, times: 2 });
+  await page.reload();
+  await expect(page.getByText('Nicer than ever')).toBeVisible();
+  await page.getByRole('button', { name: 'Back' }).click();
+  await expect(page).toHaveURL(/home\/discover$/);
+});
+
+test('starts with what it has stored when the network hangs', async ({ page, signIn, backend }) => {
+  await signIn();
+  for (const path of ['latest-version', 'page-layout-structure'])
+    await backend.bend({ path, delay: 60_000, times: 2 });
+  await page.reload();
+  await expect(page.getByRole('heading', { name: 'Courses for you' })).toBeVisible({ timeout: 15_000 });
+});
+
+test('signs a student out whose account is being deleted', async ({ page, signIn, backend }) => {
+  await signIn();
+  const body = { studentUUID: 'S1', accountDeletionIndication: 'yes' };
+  await backend.bend({ path: 'cp-uuids', body });
+  await phone(page, 'resume');
+  await expect(page.getByLabel('Enter your email')).toBeVisible();
+});
+
+test('opens a link from outside after the sign-in that it has to wait for', async ({ page, backend }) => {
+  await onAndroid(page);
+  const { email, password } = await backend.addStudent();
+  await page.goto('/');
+  await expect.poll(() => page.evaluate(() => localStorage.getItem('deviceVersion'))).not.toBeNull();
+  const link = 'https://uvo-example.go.link/scholarship?type=all&adj_t=scholar1';
+  await page.evaluate((url) => (window as unknown as { device: Device }).device.openLink(url), link);
+  await fillSignIn(page, email, password);
+  await expect(page).toHaveURL('/home/scholarship?type=all');
+});

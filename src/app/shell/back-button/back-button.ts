@@ -1,0 +1,74 @@
+import { Location } from '@angular/common';
+import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { Labels } from '@app/core/labels/labels';
+import { Popups } from '@app/core/overlay/popups';
+import { Toasts } from '@app/core/overlay/toasts';
+import { SessionEnd } from '@app/core/session/session-end';
+import { local } from '@app/core/storage/text-store';
+import { AppLife } from '@app/platform/app-life';
+import { NetworkState } from '@app/platform/network-state';
+import { type BackAction, backAction } from './back-rules';
+
+/** Below Ionic's own handlers, by which a press closes an open menu or popup and does nothing else. */
+const PRIORITY = 10;
+/** Every so often a press on a page that ends the app counts as the first one again. */
+const REARM = 5000;
+
+/** Android's Back button. */
+@Injectable({ providedIn: 'root' })
+export class BackButton {
+  private readonly appLife = inject(AppLife);
+  private readonly network = inject(NetworkState);
+  private readonly router = inject(Router);
+  private readonly location = inject(Location);
+  private readonly popups = inject(Popups);
+  private readonly toasts = inject(Toasts);
+  private readonly labels = inject(Labels);
+  private readonly sessionEnd = inject(SessionEnd);
+
+  private armed = true;
+  private timer?: ReturnType<typeof setInterval>;
+
+  listen(): void {
+    this.timer = setInterval(() => (this.armed = true), REARM);
+    this.appLife.onBackButton(PRIORITY, () => this.press());
+  }
+
+  private press(): void {
+    void this.popups.closeTop();
+    const action = backAction({
+      url: this.router.url,
+      uploadSuccess: local.get('uploadSuccess'),
+      samEnabledCountry: local.get('samEnabledCountry'),
+    });
+    if ((action === 'step' || action === 'exit') && !this.network.online) this.say('commonPage.noConnection');
+    else this.act(action);
+  }
+
+  private act(action: BackAction): void {
+    if (action === 'none') return;
+    if (action === 'step') this.location.back();
+    else if (action === 'exit') this.leaveApp();
+    else if (action === 'sign-out') void this.sessionEnd.end();
+    else {
+      if (action.endsUpload) local.remove('uploadSuccess');
+      void this.router.navigate([action.path], action.extras);
+    }
+  }
+
+  /** Only the second press leaves, so that nobody does by accident. */
+  private leaveApp(): void {
+    if (this.armed) {
+      this.armed = false;
+      this.say('commonPage.exitApp');
+      return;
+    }
+    clearInterval(this.timer);
+    void this.appLife.exit();
+  }
+
+  private say(key: string): void {
+    void this.toasts.show(this.labels.text(key));
+  }
+}

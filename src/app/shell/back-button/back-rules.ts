@@ -1,0 +1,55 @@
+import type { NavigationExtras } from '@angular/router';
+
+/** What the Back button does: opens a page, signs out, leaves the app, takes a step back, or nothing. */
+export type BackAction = PageAction | 'sign-out' | 'exit' | 'step' | 'none';
+
+interface PageAction {
+  path: string;
+  extras: NavigationExtras;
+  /** The student has done with the upload that local storage `uploadSuccess` tells of. */
+  endsUpload?: true;
+}
+
+export interface BackState {
+  /** The router's address, with its query. */
+  url: string;
+  /** Local storage `uploadSuccess` and `samEnabledCountry`. */
+  uploadSuccess: string | null;
+  samEnabledCountry: string | null;
+}
+
+const instead = (path: string): BackAction => ({ path, extras: { replaceUrl: true } });
+
+const DOCUMENTS = '/home/documents/document-info-status';
+const UPLOADED = '/home/documents/confirm-document-upload';
+
+const documentsEntry = ({ samEnabledCountry }: BackState): BackAction =>
+  samEnabledCountry === 'N'
+    ? { path: '/home/profile', extras: { queryParams: { tabToLoad: 'documents' } }, endsUpload: true }
+    : { path: DOCUMENTS, extras: { queryParams: { navDocPage: 'apply-document' } }, endsUpload: true };
+
+/** Pages from which a step back would lead into something that is over, with what Back does there. */
+const ROWS: [matches: (state: BackState) => boolean, action: (state: BackState) => BackAction][] = [
+  [({ url }) => url.includes('/home/p2p-chat'), () => 'none'],
+  [({ url }) => url.includes('/on-boarding-user-demo'), () => instead('/home')],
+  [({ url }) => url.includes('enquire-form?isInbox=true'), () => instead('/home')],
+  [({ url }) => url.includes('/on-boarding-welcome'), () => instead('/on-boarding-user-demo')],
+  [({ url }) => url.includes('forget-me/confirmation-screen?actionName=logOut'), () => 'sign-out'],
+  [({ url }) => url.includes(DOCUMENTS), documentsEntry],
+  [
+    ({ url, uploadSuccess }) => uploadSuccess === 'inUploadSuccessScreen' && url.includes(UPLOADED),
+    documentsEntry,
+  ],
+  [({ url }) => url.includes('/home/documents/counsellor-comments'), () => instead(DOCUMENTS)],
+  [({ url }) => url.includes('/home/documents/document-preview'), () => instead(DOCUMENTS)],
+  [({ url }) => url.includes('/home/zesora-rewards'), () => instead('/home/discover')],
+];
+
+const EXITS = ['/', '/home', '/home/discover', '/update-version/mandatory', '/maintenance'];
+
+export function backAction(state: BackState): BackAction {
+  const row = ROWS.find(([matches]) => matches(state));
+  if (row) return row[1](state);
+  const path = state.url.split('?')[0] ?? '';
+  return EXITS.includes(path) || path.includes('/notification-page/') ? 'exit' : 'step';
+}

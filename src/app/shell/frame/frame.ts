@@ -1,0 +1,108 @@
+import { ChangeDetectionStrategy, Component, computed, inject, signal, viewChild } from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { AnalyticsConstants } from '@app/core/analytics/analytics-constants';
+import { AnalyticsService } from '@app/core/analytics/analytics.service';
+import { ClickStreamEventTypes } from '@app/core/analytics/click-stream-event-types';
+import { isKnown } from '@app/core/identity/signed-in';
+import { TranslatePipe } from '@app/core/labels/translate.pipe';
+import { Popups } from '@app/core/overlay/popups';
+import { local } from '@app/core/storage/text-store';
+import { UiUtilService } from '@app/core/ui-util.service';
+import { VerificationChecks } from '@app/core/verification/verification-checks';
+import { PushMessages } from '@app/platform/push-messages';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { menuOutline, notificationsOutline } from 'ionicons/icons';
+import { SideMenuComponent } from '../menu/side-menu.component';
+import { StudentHeader } from '../menu/student-header';
+import { isHome } from '../navigation/home-address';
+import { type FinishedNavigation, NavigationLog } from '../navigation/navigation-log';
+import { UpdateOffer } from '../updates/update-offer';
+import { topRowReport } from './top-row-report';
+
+const { event_name } = AnalyticsConstants;
+
+const ONBOARDING = ['/on-boarding-welcome', '/get-start', '/on-boarding-user-demo'];
+const pathOf = (url: string): string => url.split('?')[0] ?? '';
+
+/** What lies over the pages: menu and bell in the home page's top row, and the cover of a running update. */
+@Component({
+  selector: 'app-frame',
+  imports: [IonIcon, SideMenuComponent, TranslatePipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './frame.html',
+  styleUrl: './frame.css',
+})
+export class Frame {
+  private readonly uiUtil = inject(UiUtilService);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly popups = inject(Popups);
+  private readonly verification = inject(VerificationChecks);
+  private readonly push = inject(PushMessages);
+  private readonly studentHeader = inject(StudentHeader);
+  private readonly updateOffer = inject(UpdateOffer);
+
+  private readonly sideMenu = viewChild(SideMenuComponent);
+  private url = '';
+
+  protected readonly menu = signal(false);
+  protected readonly bell = signal(false);
+  protected readonly popupOverBell = toSignal(this.uiUtil.belliconVisiblity, { requireSync: true });
+  protected readonly updating = toSignal(this.uiUtil.bgPushLoaderFlag, { requireSync: true });
+  protected readonly unread = signal(0);
+  protected readonly bellLabel = computed(() =>
+    this.unread() > 0 ? `Messages, ${this.unread()} unread` : 'Messages',
+  );
+
+  constructor() {
+    addIcons({ menuOutline, notificationsOutline });
+    inject(NavigationLog)
+      .finished$.pipe(takeUntilDestroyed())
+      .subscribe((navigation) => void this.follow(navigation));
+    this.analytics.hamMenuSubject
+      .pipe(takeUntilDestroyed())
+      .subscribe((wanted) => wanted && this.sideMenu()?.show());
+  }
+
+  protected openMenu(): void {
+    this.sideMenu()?.noteOpening();
+    this.sideMenu()?.show();
+  }
+
+  protected openInbox(): void {
+    this.analytics.track(
+      topRowReport(
+        'notification',
+        ClickStreamEventTypes.notificationClicked,
+        event_name.homescreen_notification,
+      ),
+    );
+    this.push.openInbox();
+  }
+
+  private async follow({ url, previous }: FinishedNavigation): Promise<void> {
+    const atHome = isHome(url);
+    this.url = url;
+    this.menu.set(atHome);
+    this.unread.set(Number.parseInt(local.get('inboxCount') ?? '', 10) || 0);
+    if (!atHome) {
+      this.bell.set(false);
+      return;
+    }
+    if (ONBOARDING.includes(pathOf(previous))) await this.inviteToVerify();
+    // "/home" is where sign-in and onboarding end: there the bell shows behind their last popup, too.
+    const covered = pathOf(url) !== '/home' && (await this.popups.isModalOpen());
+    if (this.url !== url) return;
+    this.bell.set(isKnown() && !covered);
+    void this.studentHeader.refresh();
+    void this.updateOffer.consider();
+  }
+
+  private async inviteToVerify(): Promise<void> {
+    try {
+      if (!(await this.verification.isEmailVerified())) await this.verification.invite();
+    } catch (error) {
+      console.warn('Whether the address is verified could not be found out', error);
+    }
+  }
+}

@@ -1,0 +1,24 @@
+import { AnalyticsConstants } from '@app/core/analytics/analytics-constants';
+import type { Tracked } from '@app/core/analytics/analytics.service';
+
+const { screen, category, action, page_name } = AnalyticsConstants;
+
+/** A tap in the top row of the home page. */
+export function topRowReport(CTATitle: string, eventType: string, event: string): Tracked {
+  return {
+    clickStream: [
+      { pageName: 'home Nav Tab', actionType: 'Interaction', CTATitle },
+      screen.home_screen,
+      eventType,
+    ],
+    firebase: [
+      event,
+      {
+        Category: category.homescreen_header,
+        pagename: page_name.home_page,
+        Action: action.on_click,
+        Label: '',
+      },
+    ],
+  };
+}

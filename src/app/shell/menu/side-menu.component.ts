@@ -1,0 +1,143 @@
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { AnalyticsConstants } from '@app/core/analytics/analytics-constants';
+import { AnalyticsService } from '@app/core/analytics/analytics.service';
+import { ClickStreamEventTypes } from '@app/core/analytics/click-stream-event-types';
+import { UxCamEvents } from '@app/core/analytics/ux-cam-events';
+import { local } from '@app/core/storage/text-store';
+import { UiUtilService } from '@app/core/ui-util.service';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonMenu } from '@ionic/angular/ion-menu';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { MenuController } from '@ionic/angular/menu-controller';
+import { addIcons } from 'ionicons';
+import {
+  airplaneOutline,
+  businessOutline,
+  calendarOutline,
+  chevronBack,
+  chevronForward,
+  downloadOutline,
+  folderOutline,
+  giftOutline,
+  globeOutline,
+  heartOutline,
+  logOutOutline,
+  optionsOutline,
+  peopleOutline,
+  personAddOutline,
+  phonePortraitOutline,
+  schoolOutline,
+  settingsOutline,
+  shareSocialOutline,
+  starOutline,
+  timeOutline,
+  trophyOutline,
+} from 'ionicons/icons';
+import { topRowReport } from '../frame/top-row-report';
+import { skippedUpdate } from '../updates/update-rules';
+import { UpdateOffer } from '../updates/update-offer';
+import { MenuActions } from './menu-actions';
+import { type MenuSections, menuSections } from './menu-sections';
+import { StudentHeader } from './student-header';
+
+const { screen, event_name, uxCamScreen } = AnalyticsConstants;
+const MENU = 'menu-wrapper';
+
+/** The home page's menu. Its entries come from the page layout. */
+@Component({
+  selector: 'app-side-menu',
+  imports: [IonButton, IonButtons, IonContent, IonHeader, IonIcon, IonMenu, IonToolbar],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './side-menu.component.html',
+  styleUrl: './side-menu.component.css',
+})
+export class SideMenuComponent {
+  private readonly menu = inject(MenuController);
+  private readonly uiUtil = inject(UiUtilService);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly actions = inject(MenuActions);
+  private readonly updateOffer = inject(UpdateOffer);
+  protected readonly student = inject(StudentHeader);
+
+  private opening?: Promise<boolean>;
+  protected readonly otherApp = 'Tanvo by Uvo app';
+  protected readonly sections = signal<MenuSections | null>(null);
+  protected readonly hasUpdate = signal(false);
+  protected readonly latestVersion = signal('');
+
+  constructor() {
+    addIcons({
+      airplaneOutline,
+      businessOutline,
+      calendarOutline,
+      chevronBack,
+      chevronForward,
+      downloadOutline,
+      folderOutline,
+      giftOutline,
+      globeOutline,
+      heartOutline,
+      logOutOutline,
+      optionsOutline,
+      peopleOutline,
+      personAddOutline,
+      phonePortraitOutline,
+      schoolOutline,
+      settingsOutline,
+      shareSocialOutline,
+      starOutline,
+      timeOutline,
+      trophyOutline,
+    });
+  }
+
+  show(): void {
+    this.opening = this.menu.open(MENU);
+  }
+
+  /** The layout may have come only after the start; entries that are there stay as they are. */
+  protected async readState(): Promise<void> {
+    this.latestVersion.set(local.get('latestVersion') ?? '');
+    this.hasUpdate.set(skippedUpdate()?.isSkipTrue === 'true');
+    if (this.sections()) return;
+    const modules = await this.uiUtil.getModuleData('app-page-hamburger', '', 'menu');
+    if (modules) this.sections.set(menuSections(modules));
+  }
+
+  protected open(name: string): void {
+    void this.close();
+    this.actions.run(name);
+  }
+
+  protected openSettings(): void {
+    void this.close();
+    this.actions.openSettings();
+  }
+
+  protected offerUpdate(): void {
+    void this.close();
+    void this.updateOffer.ask();
+  }
+
+  /** Ionic ignores whoever closes a menu that is still opening. */
+  protected async close(): Promise<void> {
+    await this.opening;
+    await this.menu.close(MENU);
+  }
+
+  /** Called for the tap on the menu button too, so an opening by the button counts twice: the dashboards know that. */
+  noteOpening(): void {
+    this.analytics.track(
+      topRowReport('Hamburger', ClickStreamEventTypes.HamburgerClicked, event_name.homescreen_hb_menu),
+    );
+    this.analytics.track({
+      screen: screen.menu,
+      uxcamScreen: uxCamScreen.menu,
+      uxcam: [UxCamEvents.menuButtonClicked, { button: 'menu' }],
+    });
+  }
+}

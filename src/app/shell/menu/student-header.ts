@@ -1,0 +1,69 @@
+import { computed, inject, Injectable, signal } from '@angular/core';
+import { SignUpService } from '@app/core/account/sign-up.service';
+import { GetUDIDService } from '@app/core/identity/get-udid.service';
+import { local } from '@app/core/storage/text-store';
+import { isBlankOrNull } from '@app/core/validation/blank';
+import { firstValueFrom } from 'rxjs';
+
+interface Header {
+  firstName: string;
+  lastName: string;
+  email: string;
+  phoneNumber: string;
+}
+
+const EMPTY: Header = { firstName: '', lastName: '', email: '', phoneNumber: '' };
+
+/** A number is stored as dialling code, blank, number; the menu shows only the last part. */
+const withoutDialCode = (number: string | null): string => /^\S* (.*)$/.exec(number ?? '')?.[1] ?? '';
+
+/** Whose menu it is. */
+@Injectable({ providedIn: 'root' })
+export class StudentHeader {
+  private readonly signUpService = inject(SignUpService);
+  private readonly getUDIDService = inject(GetUDIDService);
+  private readonly header = signal(EMPTY);
+
+  readonly name = computed(() => {
+    const { firstName, lastName } = this.header();
+    return firstName || lastName ? `${firstName} ${lastName}` : 'Hello';
+  });
+  readonly email = computed(() => this.header().email);
+  readonly phoneNumber = computed(() => this.header().phoneNumber);
+
+  /** Asks again at each return to the home page; without an answer the header stays as it is. */
+  async refresh(): Promise<void> {
+    // This service outlives a sign-out: the next student must not see the one before.
+    if (this.header().email !== local.get('displayUid')) this.header.set(EMPTY);
+    await Promise.all([this.readStudyLevel(), this.readRecord()]).catch((error: unknown) =>
+      console.warn('The menu shows what it knew', error),
+    );
+  }
+
+  private async readStudyLevel(): Promise<void> {
+    const answer = await firstValueFrom(
+      this.signUpService.getUserPreferences(this.getUDIDService.snakeIds()),
+      { defaultValue: undefined },
+    );
+    const level = answer?.user_preferences?.preferredStudyLevel?.[0]?.study_level_name;
+    if (!isBlankOrNull(level)) local.set('studyLevel', level);
+  }
+
+  private async readRecord(): Promise<void> {
+    const { email, cognito_uuid, device_uuid } = this.getUDIDService.getUuids();
+    const request = this.signUpService.getStudentUdid(email, cognito_uuid, device_uuid, '');
+    const record = (await firstValueFrom(request, { defaultValue: undefined }))?.result;
+    // Somebody else may have signed in while the backend was answering.
+    if (isBlankOrNull(record) || email !== local.get('displayUid')) return;
+    const { firstName, lastName, primaryMobileNumber } = record.studentBaseInfo;
+    local.set('UserFirstName', firstName);
+    local.set('UserLastName', lastName);
+    const phoneNumber = withoutDialCode(primaryMobileNumber);
+    this.header.set({
+      firstName: firstName ?? '',
+      lastName: lastName ?? '',
+      email: email ?? '',
+      phoneNumber,
+    });
+  }
+}

@@ -1,0 +1,56 @@
+import { inject, Injectable } from '@angular/core';
+import { NavigationEnd, Router } from '@angular/router';
+import { isKnown } from '@app/core/identity/signed-in';
+import { KeyValueStorage } from '@app/core/storage/key-value-storage';
+import { local } from '@app/core/storage/text-store';
+import { filter, ReplaySubject } from 'rxjs';
+
+export interface FinishedNavigation {
+  url: string;
+  /** Where the student comes from. */
+  previous: string;
+}
+
+/** "/" is stored under the name of the screen that it shows. */
+const pageOf = (url: string): string => (url === '/' ? 'welcome' : url);
+
+/** "course" of /home/course/C1/O1. */
+const areaOf = (url: string): string | undefined => url.split('/')[2];
+
+/** Notes which pages the student visits, for the reports and for pages that ask where somebody comes from. */
+@Injectable({ providedIn: 'root' })
+export class NavigationLog {
+  private readonly router = inject(Router);
+  private readonly storage = inject(KeyValueStorage);
+
+  /** Tells a late listener of the last one. */
+  readonly finished$ = new ReplaySubject<FinishedNavigation>(1);
+  private lastUrl = pageOf(this.router.url);
+
+  start(): void {
+    this.router.events
+      .pipe(filter((event) => event instanceof NavigationEnd))
+      .subscribe((event) => this.note(event));
+  }
+
+  private note(event: NavigationEnd): void {
+    const { url } = event;
+    const previous = this.lastUrl;
+    this.lastUrl = pageOf(url);
+    local.set('currentUrl', this.lastUrl);
+    local.set('prevsUrl', previous);
+    if (!isKnown()) local.set('isLoggedIn', 'false');
+    if (!url.includes('p2p')) local.remove('p2pBackBtn');
+    this.finished$.next({ url, previous });
+    void this.noteArea(event);
+  }
+
+  /** Keeps the first visit to each area of the app. */
+  private async noteArea(event: NavigationEnd): Promise<void> {
+    const area = areaOf(event.url);
+    if (area === undefined) return;
+    const visits = (await this.storage.get('routerCache')) ?? [];
+    if (!visits.some(({ url }) => areaOf(url) === area))
+      await this.storage.set('routerCache', [...visits, { ...event }]);
+  }
+}

@@ -1,0 +1,36 @@
+import { DOCUMENT, inject, Injectable } from '@angular/core';
+import { HttpBaseService } from '@app/core/http/http-base.service';
+import type { DynamicStylesAnswer } from '@wire/start';
+import { firstValueFrom, type Observable } from 'rxjs';
+
+const ELEMENT = 'dynamic-style';
+
+/** Style sheets by which the backend can change the looks of its own texts in the app. */
+@Injectable({ providedIn: 'root' })
+export class DynamicStylesService extends HttpBaseService {
+  private readonly document = inject(DOCUMENT);
+
+  getDynamicStyles(styleId?: string): Observable<DynamicStylesAnswer> {
+    return this.get(this.apiEndpoint.getStylesAPIEndPoint({ style_id: styleId }), this.options);
+  }
+
+  /** Puts the general style sheet in force. Without an answer the styles stay as they are. */
+  async refresh(): Promise<void> {
+    try {
+      const { css } = await firstValueFrom(this.getDynamicStyles());
+      if (Array.isArray(css)) this.apply(css.find(({ style_type }) => style_type === 'GENERAL')?.style ?? '');
+    } catch (error) {
+      console.warn('No dynamic styles', error);
+    }
+  }
+
+  private apply(style: string): void {
+    let element = this.document.getElementById(ELEMENT);
+    if (!element) {
+      element = this.document.createElement('style');
+      element.id = ELEMENT;
+      this.document.body.append(element);
+    }
+    element.textContent = style;
+  }
+}

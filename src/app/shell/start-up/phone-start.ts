@@ -1,0 +1,110 @@
+import { inject, Injectable } from '@angular/core';
+import { SignUpService } from '@app/core/account/sign-up.service';
+import { AnalyticsService } from '@app/core/analytics/analytics.service';
+import { AdjustService } from '@app/core/attribution/adjust.service';
+import { PageSkeletonService } from '@app/core/component-data/page-skeleton.service';
+import { BaseService } from '@app/core/configuration/base.service';
+import { AppLogTrackService } from '@app/core/diagnostics/app-log-track.service';
+import { GetUDIDService } from '@app/core/identity/get-udid.service';
+import { keepStudentId } from '@app/core/identity/student-id';
+import { PrivacyTermsService } from '@app/core/legal/privacy-terms.service';
+import { KeyValueStorage } from '@app/core/storage/key-value-storage';
+import { local } from '@app/core/storage/text-store';
+import { isBlankOrNull } from '@app/core/validation/blank';
+import { DeviceInformation } from '@app/platform/device-information';
+import { Keyboard } from '@app/platform/keyboard';
+import { PdfPermission } from '@app/platform/pdf-permission';
+import { StatusBar } from '@app/platform/status-bar';
+import { firstValueFrom } from 'rxjs';
+import { AppInitService } from './app-init.service';
+import { DynamicStylesService } from './dynamic-styles.service';
+import { UserLocationService } from './user-location.service';
+import { loadVideoStatistics } from './video-statistics';
+
+/** A page has filled by then. Support compares the two device logs when a student reports an empty screen. */
+const FILLED = 2000;
+
+/** What nobody has to wait for: done once, when the first screen is there. */
+@Injectable({ providedIn: 'root' })
+export class PhoneStart {
+  private readonly device = inject(DeviceInformation);
+  private readonly statusBar = inject(StatusBar);
+  private readonly keyboard = inject(Keyboard);
+  private readonly pdfPermission = inject(PdfPermission);
+  private readonly baseService = inject(BaseService);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly adjustService = inject(AdjustService);
+  private readonly getUDIDService = inject(GetUDIDService);
+  private readonly signUpService = inject(SignUpService);
+  private readonly privacyTermsService = inject(PrivacyTermsService);
+  private readonly pageSkeletonService = inject(PageSkeletonService);
+  private readonly appInitService = inject(AppInitService);
+  private readonly userLocationService = inject(UserLocationService);
+  private readonly dynamicStylesService = inject(DynamicStylesService);
+  private readonly appLogTrackService = inject(AppLogTrackService);
+  private readonly storage = inject(KeyValueStorage);
+
+  async run(): Promise<void> {
+    loadVideoStatistics(this.baseService.videoStatsJs, this.baseService.videoStatsIntegrity);
+    // A link that had to wait for a sign-in in an earlier run is forgotten.
+    if (local.get('isDeepLink') === 'false') local.remove('adjustURL');
+    this.attempt(this.pageSkeletonService.getPageSkeleton());
+    local.set('deviceVersion', this.device.facts.osVersion);
+    this.attempt(this.statusBar.standAbove('#08224B'));
+    this.attempt(this.keyboard.showAccessoryBar());
+    this.analytics.integrateUXCam();
+    if (this.device.isAndroid) await this.prepareAndroid();
+    this.adjustService.integrateAdjust();
+    void this.dynamicStylesService.refresh();
+    void this.userLocationService.refresh();
+    void this.appInitService.appVersionChecker(true);
+    this.attempt(this.countStart());
+    this.attempt(this.noteTermsVersion());
+    if (local.get('isLoggedIn') === 'true') this.attempt(this.takeNewEmail());
+    this.diagnose(true);
+    setTimeout(() => this.diagnose(false), FILLED);
+  }
+
+  private attempt(work: Promise<unknown>): void {
+    work.catch((error: unknown) => console.warn('A part of the start failed', error));
+  }
+
+  private async prepareAndroid(): Promise<void> {
+    this.analytics.writeFCMToken();
+    void this.analytics.getFCMToken();
+    await this.pdfPermission.ask().catch((error: unknown) => console.warn('No PDF permission', error));
+  }
+
+  /** Counts the starts of students who have signed in once, until they have been asked for a review. */
+  private async countStart(): Promise<void> {
+    if (!(await this.storage.get('refreshToken'))) return;
+    const count = await this.storage.get('appOpenCount');
+    if (count !== 0 && (await this.storage.get('review'))) return;
+    await this.storage.set('appOpenCount', (count ?? 0) + 1);
+  }
+
+  private async noteTermsVersion(): Promise<void> {
+    const { device_uuid, email } = this.getUDIDService.getUuids();
+    const { version } = await firstValueFrom(this.privacyTermsService.termsOfUsageAPI(device_uuid, email));
+    if (version !== undefined) await this.storage.set('termsVersion', version);
+  }
+
+  /** The address may have been changed elsewhere, by the student or by a counsellor. */
+  private async takeNewEmail(): Promise<void> {
+    const answer = await firstValueFrom(this.signUpService.getEmailByID(this.getUDIDService.snakeIds()));
+    const email = answer.student.studentBaseInfo.primaryEmail;
+    if (isBlankOrNull(email) || email === local.get('displayUid')) return;
+    local.set('displayUid', email);
+    const id = local.get('student_uuid');
+    if (id) keepStudentId(id, email);
+    await firstValueFrom(this.signUpService.updateXtrempushEmail(this.getUDIDService.getUuids()));
+  }
+
+  private diagnose(emptyScreen: boolean): void {
+    this.appLogTrackService.pluginFailureLog({
+      ...this.getUDIDService.snakeIds(),
+      // In quotes, as the diagnostics know it.
+      error_log: JSON.stringify(`CHECK EMPTY SCREEN${emptyScreen}`),
+    });
+  }
+}

@@ -1,0 +1,48 @@
+import { inject, Injectable } from '@angular/core';
+import { SignUpService } from '@app/core/account/sign-up.service';
+import { AnalyticsService } from '@app/core/analytics/analytics.service';
+import { PageSkeletonService } from '@app/core/component-data/page-skeleton.service';
+import { LanguageService } from '@app/core/labels/language.service';
+import { SessionEnd } from '@app/core/session/session-end';
+import { local } from '@app/core/storage/text-store';
+import { isBlankOrNull } from '@app/core/validation/blank';
+import { NetworkState } from '@app/platform/network-state';
+import { AppInitService } from './app-init.service';
+import { DynamicStylesService } from './dynamic-styles.service';
+import { UserLocationService } from './user-location.service';
+
+/** The app may have slept for days: each return to the foreground asks again for what the backend decides. */
+@Injectable({ providedIn: 'root' })
+export class ReturnToApp {
+  private readonly network = inject(NetworkState);
+  private readonly languageService = inject(LanguageService);
+  private readonly dynamicStylesService = inject(DynamicStylesService);
+  private readonly appInitService = inject(AppInitService);
+  private readonly userLocationService = inject(UserLocationService);
+  private readonly pageSkeletonService = inject(PageSkeletonService);
+  private readonly signUpService = inject(SignUpService);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly sessionEnd = inject(SessionEnd);
+
+  refresh(): void {
+    void this.languageService.setTranslation();
+    void this.dynamicStylesService.refresh();
+    if (!this.network.online) return;
+    void this.appInitService.appVersionChecker();
+    void this.userLocationService.refresh();
+    this.pageSkeletonService
+      .getPageSkeleton()
+      .catch((error: unknown) => console.warn('The page layout stays as it was', error));
+    this.signUpService.updateStuentProfile();
+    void this.analytics.getFunctionalUserAttributes();
+    void this.endDeletedAccount();
+  }
+
+  /** An account whose deletion was asked for elsewhere is signed out here too. */
+  private async endDeletedAccount(): Promise<void> {
+    const email = local.get('displayUid');
+    if (isBlankOrNull(email)) return;
+    const answer = await this.signUpService.checkUserInCp(email).catch(() => null);
+    if (answer?.studentUUID && answer.accountDeletionIndication === 'yes') await this.sessionEnd.end();
+  }
+}
