@@ -1,3 +1,4 @@
+import { deletionOperations } from './account/deletion';
 import { accountOperations } from './account/operations';
 import { applicationOperations } from './application/operations';
 import { chatOperations } from './chat/operations';
@@ -16,6 +17,7 @@ import { startOperations } from './start/operations';
 export const operations: Operation[] = [
   ...startOperations,
   ...accountOperations,
+  ...deletionOperations,
   ...courseOperations,
   ...homeOperations,
   ...legalOperations,

@@ -1,12 +1,15 @@
 import {
+  OnboardingCoursesAnswer,
+  OnboardingCoursesRequest,
   OnboardingQuestionsAnswer,
   OnboardingSearchAnswer,
   OnboardingSearchRequest,
   type OnboardingOption,
+  type RecommendedCourse,
 } from '../../src/wire/onboarding';
 import { optional, record, text } from '../../src/wire/record';
-import { COUNTRIES, subjects } from '../courses/catalogue';
-import { recommendedFor, summaryOf } from '../courses/recommendation';
+import { COUNTRIES, type Course, subjects } from '../courses/catalogue';
+import { LIST, recommendedFor, summaryOf } from '../courses/recommendation';
 import { operation } from '../operation';
 import { homeCountries, intakeYears, studyLevels } from '../profile/choices';
 
@@ -77,6 +80,29 @@ const questions: OnboardingQuestionsAnswer = {
   },
 };
 
+const CARDS = { pages: 2, each: 6 };
+
+/** A ranking, a fee or a score is not known for every course. */
+function cardOf({ institution, ...course }: Course, index: number): RecommendedCourse {
+  const { name, currency } = COUNTRIES[institution.country];
+  return {
+    uvoCourseId: course.id,
+    opportunityId: course.availabilityId,
+    uvoInstitutionId: institution.id,
+    uvoCourseTitle: course.title,
+    institutionName: institution.name,
+    city: institution.city,
+    countryCode: institution.country,
+    countryName: name,
+    ...(index % 4 !== 2 && { theRanking: institution.ranking }),
+    studyLevelDescription: course.level,
+    ...(index % 3 !== 1 && { tanvoScore: String(55 + (index % 5) * 4) }),
+    ...(index % 5 !== 3 && { currency, courseFee: course.fee.toLocaleString('en') }),
+    algorithmName: 'interests',
+    recommendedPosition: String(index + 1),
+  };
+}
+
 export const onboardingOperations = [
   operation('GET', 'v4/mobile-app/user/onboarding-questions', {
     open: true,
@@ -107,6 +133,18 @@ export const onboardingOperations = [
           countries: student.preferences.preferredCountryCode.map(({ country_name }) => country_name),
         },
       };
+    },
+  }),
+  operation('POST', 'v4/mobile-app/onboarding/courses', {
+    body: OnboardingCoursesRequest,
+    result: OnboardingCoursesAnswer,
+    handle({ body, student }) {
+      const first = (body.page_no - 1) * CARDS.each;
+      const courses = recommendedFor(student)
+        .slice(0, CARDS.pages * CARDS.each)
+        .map(cardOf)
+        .slice(first, first + CARDS.each);
+      return { courses, totalNumberOfPages: CARDS.pages, pageCourseCount: courses.length, ...LIST };
     },
   }),
 ];

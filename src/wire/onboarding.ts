@@ -57,3 +57,43 @@ export const OnboardingSearchAnswer = record({
   ),
 });
 export type OnboardingSearchAnswer = Static<typeof OnboardingSearchAnswer>;
+
+/** What a swipe card shows and sends of a course. */
+export const RecommendedCourse = record({
+  uvoCourseId: text,
+  opportunityId: text,
+  uvoInstitutionId: text,
+  uvoCourseTitle: text,
+  institutionName: text,
+  institutionLogoUrl: optional(text),
+  city: text,
+  countryCode: optional(text),
+  countryName: text,
+  theRanking: optional(Type.Number()),
+  studyLevelDescription: optional(text),
+  /** The score that the course asks for in the company's own entry test. */
+  tanvoScore: optional(text),
+  currency: optional(text),
+  courseFee: optional(text),
+  algorithmName: optional(text),
+  recommendedPosition: optional(text),
+});
+export type RecommendedCourse = Static<typeof RecommendedCourse>;
+
+export const OnboardingCoursesRequest = record({
+  ...snakeIds,
+  /** Counted from 1. */
+  page_no: Type.Number(),
+  search_criteria: nullable(Type.Partial(UserPreferences)),
+});
+export type OnboardingCoursesRequest = Static<typeof OnboardingCoursesRequest>;
+
+export const OnboardingCoursesAnswer = record({
+  courses: optional(list(RecommendedCourse)),
+  totalNumberOfPages: Type.Number(),
+  listId: text,
+  listTypeId: text,
+  /** How many courses this page has. */
+  pageCourseCount: optional(Type.Number()),
+});
+export type OnboardingCoursesAnswer = Static<typeof OnboardingCoursesAnswer>;
