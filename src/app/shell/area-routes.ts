@@ -16,7 +16,8 @@ export const areas = {
   DiscoverPageModule: notYet,
   // Account
   AuthenticationModule: async () => (await import('@app/account/authentication.module')).AuthenticationModule,
-  OnBoardingNewPageModule: notYet,
+  OnBoardingNewPageModule: async () =>
+    (await import('@app/account/swipe-cards/on-boarding-new.page')).OnBoardingNewPageModule,
   OnBoardingPageModule: notYet,
   OnboardingWelcomeComponent: notYet,
   OnboardingUserDemoComponent: notYet,

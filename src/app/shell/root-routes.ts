@@ -15,7 +15,11 @@ export const rootRoutes: Routes = [
     loadChildren: areas.CourseProfilePageModule,
     data: address('/home/course/C1001/O1001'),
   },
-  { path: 'get-start', loadChildren: areas.OnBoardingNewPageModule, data: address('/get-start') },
+  {
+    path: 'get-start',
+    loadChildren: areas.OnBoardingNewPageModule,
+    data: address('/get-start', { signedOut: '/' }),
+  },
   { path: 'on-boarding', loadChildren: areas.OnBoardingPageModule, data: address('/on-boarding') },
   {
     path: 'on-boarding-welcome',

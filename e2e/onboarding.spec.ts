@@ -1,0 +1,72 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixture';
+
+/** A finger on the top card: real touches, with times of their own, so that a busy machine does not slow the finger. */
+async function swipe(page: Page, by: number, milliseconds: number): Promise<void> {
+  const card = await page.locator('app-swipe-ui article').first().boundingBox();
+  if (!card) throw new Error('There is no card to swipe');
+  const browser = await page.context().newCDPSession(page);
+  const [x, y, start] = [card.x + card.width / 2, card.y + 100, Date.now()];
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', part: number) =>
+    browser.send('Input.dispatchTouchEvent', {
+      type,
+      touchPoints: type === 'touchEnd' ? [] : [{ x: x + by * part, y }],
+      timestamp: (start + milliseconds * part) / 1000,
+    });
+  await touch('touchStart', 0);
+  for (const part of [0.2, 0.4, 0.6, 0.8, 1]) await touch('touchMove', part);
+  await touch('touchEnd', 1);
+  await browser.detach();
+}
+
+test.describe('swipe cards', () => {
+  // A thrown card leaves the deck when it has flown out.
+  test.use({ contextOptions: { reducedMotion: 'no-preference' } });
+
+  test('shortlist or dislike a course by a flick, not by a slow drag', async ({ page, signIn, backend }) => {
+    await signIn();
+    await page.goto('/get-start');
+    const cards = page.locator('app-swipe-ui article');
+    await expect(cards).toHaveCount(6);
+    const choices = async () =>
+      (await backend.requests('user/shortlist')).map(
+        ({ body }) => (body as { activity_name: string }).activity_name,
+      );
+
+    await swipe(page, 150, 1500);
+    await swipe(page, 60, 40);
+    await expect(cards.first()).toHaveCSS('transform', 'matrix(1, 0, 0, 1, 0, 0)');
+    await expect(cards).toHaveCount(6);
+    expect(await choices()).toEqual([]);
+
+    await swipe(page, 150, 100);
+    await expect(cards).toHaveCount(5);
+    await swipe(page, -150, 100);
+    await expect(cards).toHaveCount(4);
+    await expect.poll(choices).toEqual(['SHORTLIST', 'DISLIKED']);
+    expect((await backend.requests('user/shortlist'))[0]?.body).toMatchObject({
+      list_id: 'L1',
+      recommended_position: '1',
+    });
+  });
+
+  test('come page by page until the student is done', async ({ page, signIn, backend }) => {
+    await signIn();
+    await page.goto('/get-start');
+    await expect(page.getByText('Get started with the first 6 courses')).toBeVisible();
+    const done = page.getByRole('button', { name: "I'm done" });
+    for (const left of [5, 4, 3, 2, 1, 0]) {
+      await expect(done).toHaveCount(left < 3 ? 1 : 0);
+      await swipe(page, -200, 100);
+      await expect(page.locator('app-swipe-ui article')).toHaveCount(left);
+    }
+    await expect(page.getByText("Well done! We've got more courses lined up for you")).toBeVisible();
+    await page.getByRole('button', { name: 'Show more courses' }).click();
+    await expect(page.getByText('Here are 6 more courses for you')).toBeVisible();
+    expect(
+      (await backend.requests('onboarding/courses')).map(({ body }) => (body as { page_no: number }).page_no),
+    ).toEqual([1, 2]);
+    await done.click();
+    await expect(page).toHaveURL(/\/home\/discover$/);
+  });
+});

@@ -1,0 +1,184 @@
+import { ChangeDetectionStrategy, Component, computed, inject, type OnInit, signal } from '@angular/core';
+import { Router, type Routes } from '@angular/router';
+import { AnalyticsConstants } from '@app/core/analytics/analytics-constants';
+import { AnalyticsService } from '@app/core/analytics/analytics.service';
+import { ClickStreamEventTypes } from '@app/core/analytics/click-stream-event-types';
+import { UxCamEvents } from '@app/core/analytics/ux-cam-events';
+import { shortlistRequest } from '@app/core/courses/course-actions';
+import { InstitutionPageService } from '@app/core/courses/institution-page.service';
+import { GetUDIDService } from '@app/core/identity/get-udid.service';
+import { KeyValueStorage } from '@app/core/storage/key-value-storage';
+import { UiUtilService } from '@app/core/ui-util.service';
+import { isBlankOrNull } from '@app/core/validation/blank';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import type { OnboardingCoursesAnswer, RecommendedCourse } from '@wire/onboarding';
+import { addIcons } from 'ionicons';
+import { close } from 'ionicons/icons';
+import { firstValueFrom } from 'rxjs';
+import { deckHeading } from './deck-heading';
+import { OnboradingCoursesService } from './onborading-courses.service';
+import { type DeckPage, type SwipeChoice, SwipeUiComponent } from './swipe-ui.component';
+
+const { event_name, category, screen, uxCamScreen } = AnalyticsConstants;
+const ABOUT = { Category: category.courseRecommendation, Label: '' };
+
+/** The courses that the backend recommends to a new student, a page at a time, to be shortlisted or waved away. */
+@Component({
+  selector: 'app-on-boarding-new',
+  imports: [IonButton, IonContent, IonHeader, IonIcon, SwipeUiComponent],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <ion-header>
+      <div class="uvo-band">
+        @if (heading(); as text) {
+          <h1>{{ text }}</h1>
+        }
+      </div>
+    </ion-header>
+    <ion-content>
+      <div class="page">
+        <app-swipe-ui
+          [(cards)]="courses"
+          [pageData]="pageData()"
+          (choiceMade)="logChoice($event)"
+          (showMoreCourses)="showMore($event)"
+        />
+        <ion-button class="uvo-text" (click)="goHome()">
+          Skip this step <ion-icon slot="end" name="close" aria-hidden="true" />
+        </ion-button>
+      </div>
+    </ion-content>
+  `,
+  styles: `
+    .page {
+      display: grid;
+      gap: var(--uvo-space-2);
+      padding: var(--uvo-space-4) var(--uvo-gutter)
+        calc(var(--uvo-space-4) + var(--ion-safe-area-bottom, 0px));
+    }
+  `,
+})
+export class OnBoardingNewPage implements OnInit {
+  private readonly onboradingCoursesService = inject(OnboradingCoursesService);
+  private readonly institutionPageService = inject(InstitutionPageService);
+  private readonly getUDIDService = inject(GetUDIDService);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly uiUtil = inject(UiUtilService);
+  private readonly storage = inject(KeyValueStorage);
+  private readonly router = inject(Router);
+
+  /** What is left of the page last loaded. */
+  protected readonly courses = signal<readonly RecommendedCourse[]>([]);
+  private readonly page = signal<(OnboardingCoursesAnswer & { pageNumber: number }) | null>(null);
+  protected readonly pageData = computed<DeckPage | null>(() => {
+    const page = this.page();
+    return page && { pageNumber: page.pageNumber, totalPages: page.totalNumberOfPages };
+  });
+  protected readonly heading = computed(() => {
+    const page = this.pageData();
+    return (
+      page && deckHeading({ ...page, count: this.page()?.pageCourseCount, isUsedUp: !this.courses().length })
+    );
+  });
+
+  constructor() {
+    addIcons({ close });
+  }
+
+  ngOnInit(): void {
+    void this.loadCourses(1);
+  }
+
+  /** A choice that could not be sent is not sent again: the course is found elsewhere too. */
+  protected async logChoice({ choice, payload }: SwipeChoice): Promise<void> {
+    const { listId = '', listTypeId = '' } = this.page() ?? {};
+    const request = shortlistRequest(
+      this.getUDIDService.snakeIds(),
+      payload,
+      { listId, listTypeId },
+      choice ? 'SHORTLIST' : 'DISLIKED',
+    );
+    try {
+      const answer = this.institutionPageService.addRemoveShortList(request);
+      if (isBlankOrNull(await firstValueFrom(answer, { defaultValue: null }))) return;
+    } catch (error) {
+      console.warn('The choice was not recorded', error);
+      return;
+    }
+    this.analytics.track({
+      firebase: [
+        choice ? event_name.courseRecommendationShortlistAdd : event_name.courseRecommendationShortlistIgnore,
+        ABOUT,
+      ],
+      clickStream: [
+        {
+          courseId: payload.uvoCourseId,
+          courseAvailabilityID: payload.opportunityId,
+          courseTitle: payload.uvoCourseTitle,
+          courseFees: `${payload.currency ?? ''} ${payload.courseFee ?? ''}`,
+        },
+        screen.onBoarding,
+        choice
+          ? ClickStreamEventTypes.StudentCourseInterestExpressed
+          : ClickStreamEventTypes.StudentCourseDisinterestExpressed,
+      ],
+      uxcamScreen: choice ? uxCamScreen.onBoardCourseCard : undefined,
+      uxcam: [UxCamEvents.onboarding_course_card_swipe, { action: choice ? 'Shortlist' : 'Dislike' }],
+    });
+  }
+
+  protected showMore(more: boolean): void {
+    this.analytics.track({
+      firebase: [
+        more ? event_name.courseRecommendationShowMoreCourses : event_name.courseRecommendationImDone,
+        ABOUT,
+      ],
+      clickStream: [
+        { buttonClicked: more ? 'Show more' : 'I am done' },
+        screen.onBoarding,
+        more
+          ? ClickStreamEventTypes.StudentCourseRecommendationsViewed
+          : ClickStreamEventTypes.StudentCourseRecommendationsExited,
+      ],
+      uxcamScreen: uxCamScreen.onBoardCourseCard,
+      uxcam: more ? UxCamEvents.onboarding_show_more_courses : UxCamEvents.onboarding_im_done,
+    });
+    if (more) void this.loadCourses((this.pageData()?.pageNumber ?? 0) + 1);
+    else this.goHome();
+  }
+
+  protected goHome(): void {
+    this.analytics.track({
+      uxcamScreen: uxCamScreen.onBoardDemo,
+      uxcam: UxCamEvents.onboarding_skip_this_step,
+    });
+    void this.router.navigateByUrl('/home');
+  }
+
+  /** Without an answer everything stays as it is, and the next tap asks for the same page again. */
+  private async loadCourses(pageNumber: number): Promise<void> {
+    void this.uiUtil.showLoader();
+    try {
+      const request = {
+        ...this.getUDIDService.snakeIds(),
+        page_no: pageNumber,
+        search_criteria: await this.storage.get('UserPreferences'),
+      };
+      const answer = await firstValueFrom(this.onboradingCoursesService.getOnboardingCoursesList(request), {
+        defaultValue: null,
+      });
+      if (isBlankOrNull(answer)) return;
+      this.page.set({ ...answer, pageNumber });
+      this.courses.set(answer.courses ?? []);
+    } catch (error) {
+      console.warn('No recommended courses', error);
+    } finally {
+      await this.uiUtil.hideLoader();
+    }
+  }
+}
+
+export const OnBoardingNewPageModule: Routes = [{ path: '', component: OnBoardingNewPage }];

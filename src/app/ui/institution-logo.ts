@@ -1,0 +1,51 @@
+import { ChangeDetectionStrategy, Component, computed, input, linkedSignal } from '@angular/core';
+
+/** Words of a name that say nothing about which institution it is. */
+const SMALL_WORDS = /^(of|the|and|for|de|du|la)$/i;
+
+/** An institution's logo; its initials where none comes with the data or it fails to load. */
+@Component({
+  selector: 'uvo-institution-logo',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { 'aria-hidden': 'true' },
+  template: `
+    @if (shown(); as source) {
+      <img [src]="source" alt="" draggable="false" decoding="async" (error)="shown.set(undefined)" />
+    } @else {
+      {{ initials() }}
+    }
+  `,
+  styles: `
+    :host {
+      display: grid;
+      place-items: center;
+      width: 64px;
+      height: 64px;
+      overflow: hidden;
+      border-radius: var(--uvo-radius-field);
+      font: var(--uvo-text-section);
+      color: var(--uvo-navy-800);
+      background: var(--uvo-blue-100);
+    }
+    img {
+      width: 100%;
+      height: 100%;
+      object-fit: contain;
+      background: var(--uvo-surface);
+    }
+  `,
+})
+export class InstitutionLogo {
+  readonly src = input<string>();
+  readonly name = input.required<string>();
+
+  protected readonly shown = linkedSignal(() => this.src());
+  protected readonly initials = computed(() =>
+    this.name()
+      .split(' ')
+      .filter((word) => word && !SMALL_WORDS.test(word))
+      .slice(0, 2)
+      .map((word) => word.charAt(0).toUpperCase())
+      .join(''),
+  );
+}

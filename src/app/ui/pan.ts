@@ -1,0 +1,66 @@
+/** Where a finger is, measured from where it came down. */
+export interface Pan {
+  /** In px, to the right. */
+  deltaX: number;
+  /** In px, downwards. */
+  deltaY: number;
+  /** In px per ms, over the last moments: zero for a finger that rested before it let go. */
+  velocityX: number;
+}
+
+export interface PanListener {
+  move(pan: Pan): void;
+  /** The finger has let go after a move, or the browser has taken it for scrolling. */
+  end(pan: Pan): void;
+}
+
+/** How far back the speed looks, in ms. */
+const MOMENT = 80;
+
+/**
+ * Follows one finger, or the mouse, from its touch on an element. Listens without Angular: a move redraws nothing. The
+ * element's `touch-action` says which directions the browser keeps for scrolling. Returns what ends it.
+ */
+export function followPan(element: HTMLElement, { move, end }: PanListener): () => void {
+  const ended = new AbortController();
+  let start: PointerEvent | null = null;
+  let moving = false;
+  let path: { time: number; x: number }[] = [];
+
+  const panAt = ({ clientX, clientY, timeStamp }: PointerEvent, from: PointerEvent): Pan => {
+    while (path[1] && path[1].time <= timeStamp - MOMENT) path.shift();
+    const before = path[0] ?? { time: timeStamp, x: clientX };
+    path.push({ time: timeStamp, x: clientX });
+    return {
+      deltaX: clientX - from.clientX,
+      deltaY: clientY - from.clientY,
+      velocityX: (clientX - before.x) / Math.max(timeStamp - before.time, 1),
+    };
+  };
+
+  const on = (type: 'pointerdown' | 'pointermove' | 'pointerup' | 'pointercancel', listener: typeof down) =>
+    element.addEventListener(type, listener, { signal: ended.signal });
+  const down = (event: PointerEvent): void => {
+    if (start || !event.isPrimary || event.button) return;
+    start = event;
+    moving = false;
+    path = [{ time: event.timeStamp, x: event.clientX }];
+    element.setPointerCapture(event.pointerId);
+  };
+  const moved = (event: PointerEvent): void => {
+    if (event.pointerId !== start?.pointerId) return;
+    moving = true;
+    move(panAt(event, start));
+  };
+  const up = (event: PointerEvent): void => {
+    if (event.pointerId !== start?.pointerId) return;
+    const pan = panAt(event, start);
+    start = null;
+    if (moving) end(event.type === 'pointercancel' ? { ...pan, velocityX: 0 } : pan);
+  };
+  on('pointerdown', down);
+  on('pointermove', moved);
+  on('pointerup', up);
+  on('pointercancel', up);
+  return () => ended.abort();
+}
