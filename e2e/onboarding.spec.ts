@@ -70,3 +70,63 @@ test.describe('swipe cards', () => {
     await expect(page).toHaveURL(/\/home\/discover$/);
   });
 });
+
+test.describe('the questionnaire', () => {
+  const next = (page: Page) => page.getByRole('button', { name: 'Next', exact: true });
+  const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+  const stored = (page: Page) => page.evaluate(() => localStorage.getItem('preOipCountryName'));
+
+  test('leads a new student to an account with what was chosen', async ({ page }) => {
+    await page.goto('/on-boarding');
+    await expect(next(page)).toBeDisabled();
+    await tap(page, 'Canada');
+    await next(page).click();
+
+    await tap(page, 'Law');
+    await tap(page, '+ more subjects');
+    await page.getByLabel('Search for subjects').first().fill('market');
+    await tap(page, 'Marketing');
+    await tap(page, 'Remove Law');
+    await next(page).click();
+
+    await tap(page, '2027');
+    await tap(page, 'Postgraduate');
+    await next(page).click();
+
+    const country = page.getByLabel('Enter a country name').first();
+    await country.fill('India');
+    await expect(next(page)).toBeDisabled();
+    await tap(page, 'India');
+    await expect(next(page)).toBeEnabled();
+    await country.fill('Indi');
+    await expect(next(page)).toBeDisabled();
+    await page.getByRole('button', { name: 'Back' }).click();
+    await expect(page.getByRole('button', { name: '2027' })).toHaveAttribute('aria-pressed', 'true');
+    await next(page).click();
+    await expect(country).toHaveValue('');
+    await country.fill('nige');
+    await tap(page, 'Nigeria');
+    await next(page).click();
+
+    await expect(page).toHaveURL(/\/create-account$/);
+    expect(await stored(page)).toBe('Nigeria');
+    const { dataForRecommEngine } = await page.evaluate(() => history.state as Record<string, unknown>);
+    expect(dataForRecommEngine).toMatchObject({
+      preferredCountryCode: [{ country_id: 'CA', onboardingResultFlag: true }],
+      subject: [{ subject_name: 'Marketing' }],
+      preferredStudyLevel: [{ study_level_name: 'Postgraduate' }],
+    });
+  });
+
+  test('leads a student who is known already to the sign-in', async ({ page }) => {
+    await page.goto('/on-boarding?mobileLastLoginDate=no&isSocialUser=false');
+    await tap(page, 'Ireland');
+    await next(page).click();
+    await tap(page, 'Data Science');
+    await next(page).click();
+    await tap(page, '2026');
+    await tap(page, 'Foundation');
+    await next(page).click();
+    await expect(page).toHaveURL(/\/login\?.*mobileLastLoginDate=no&isSocialUser=false/);
+  });
+});

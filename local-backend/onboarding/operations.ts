@@ -11,7 +11,7 @@ import { optional, record, text } from '../../src/wire/record';
 import { COUNTRIES, type Course, subjects } from '../courses/catalogue';
 import { LIST, recommendedFor, summaryOf } from '../courses/recommendation';
 import { operation } from '../operation';
-import { homeCountries, intakeYears, studyLevels } from '../profile/choices';
+import { destinations, homeCountries, intakeYears, studyLevels } from '../profile/choices';
 
 const HOME_COUNTRY = 'Q5';
 
@@ -30,7 +30,7 @@ const questions: OnboardingQuestionsAnswer = {
               questionId: 'Q1',
               label: 'Where would you like to study',
               mappingField: 'preferredCountryCode',
-              options: Object.entries(COUNTRIES).map(([code, { name }]) => option(code, name)),
+              options: destinations.map(({ code, name }) => option(code, name)),
             },
             {
               questionId: 'Q2',
@@ -39,7 +39,7 @@ const questions: OnboardingQuestionsAnswer = {
               options: subjects.map(({ id, name, parentId, popular }, place) => ({
                 ...option(id, name),
                 option_id: String(place + 1),
-                subject_display_name: '',
+                subject_display_name: name === 'Medicine and Health' ? 'Medicine & health' : '',
                 subject_name: name,
                 subject_display_order: String(place + 1),
                 is_popular_subject: popular ? 'Y' : 'N',

@@ -10,6 +10,14 @@ export const homeCountries = HOME_COUNTRIES.split(' ')
   .map((code) => ({ code, name: nameOfCountry.of(code) ?? code }))
   .sort((a, b) => a.name.localeCompare(b.name));
 
+/** Where students can go. Only the first ones have courses in the catalogue. */
+export const destinations = ['AU', 'CA', 'IE', 'NZ', 'GB', 'US', 'DE', 'NL', 'FR', 'MY', 'AE', 'SG'].map(
+  (code) => ({
+    code,
+    name: nameOfCountry.of(code) ?? code,
+  }),
+);
+
 export const studyLevels = [
   { id: LEVEL_IDS.Undergraduate, name: 'Undergraduate', needsQualification: true },
   { id: LEVEL_IDS.Postgraduate, name: 'Postgraduate', needsQualification: true },

@@ -18,7 +18,8 @@ export const areas = {
   AuthenticationModule: async () => (await import('@app/account/authentication.module')).AuthenticationModule,
   OnBoardingNewPageModule: async () =>
     (await import('@app/account/swipe-cards/on-boarding-new.page')).OnBoardingNewPageModule,
-  OnBoardingPageModule: notYet,
+  OnBoardingPageModule: async () =>
+    (await import('@app/account/onboarding/questionnaire/on-boarding.page')).OnBoardingPageModule,
   OnboardingWelcomeComponent: notYet,
   OnboardingUserDemoComponent: notYet,
   CreateAccOnBoardingPageModule: notYet,

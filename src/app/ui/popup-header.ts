@@ -6,9 +6,9 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { addIcons } from 'ionicons';
-import { chevronBack, close } from 'ionicons/icons';
+import { arrowBack, chevronBack, close } from 'ionicons/icons';
 
-/** Header of a popup, and of a page outside the tabs. */
+/** Header of a popup, and of a page outside the tabs. What is put into it stands below the title, on the navy. */
 @Component({
   selector: 'uvo-popup-header',
   imports: [IonButton, IonButtons, IonHeader, IonIcon, IonTitle, IonToolbar],
@@ -24,19 +24,20 @@ import { chevronBack, close } from 'ionicons/icons';
         </ion-buttons>
         <ion-title [id]="titleId()">{{ title() }}</ion-title>
       </ion-toolbar>
+      <ng-content />
     </ion-header>
   `,
 })
 export class PopupHeader {
   readonly title = input.required<string>();
   readonly closeLabel = input.required<string>();
-  /** "chevron-back" where closing leads a step back. */
-  readonly icon = input<'close' | 'chevron-back'>('close');
+  /** An arrow where closing leads a step back. */
+  readonly icon = input<'close' | 'chevron-back' | 'arrow-back'>('close');
   readonly closeId = input<string>();
   readonly titleId = input<string>();
   readonly closed = output<void>();
 
   constructor() {
-    addIcons({ chevronBack, close });
+    addIcons({ arrowBack, chevronBack, close });
   }
 }

@@ -15,7 +15,9 @@ export interface KeyValues {
   feedBackdate: string;
   isPICSNeeded: boolean;
   isSearchResults: unknown;
-  issuedCountry: { issuedCountry: { issuedCountry_id: string; issuedCountry_name: string }[] };
+  issuedCountry: {
+    issuedCountry: { issuedCountry_id: string; issuedCountry_name: string; onboardingResultFlag?: boolean }[];
+  };
   loginMode: string;
   loginType: string;
   oipEnabledCountry: NonNullable<FunctionalUserAttributes['oipEnabledCountry']>;

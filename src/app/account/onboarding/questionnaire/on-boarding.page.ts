@@ -1,0 +1,167 @@
+import { Location } from '@angular/common';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  type OnInit,
+  viewChild,
+} from '@angular/core';
+import { Router, type Routes } from '@angular/router';
+import { AnalyticsConstants } from '@app/core/analytics/analytics-constants';
+import { AnalyticsService } from '@app/core/analytics/analytics.service';
+import { GetUDIDService } from '@app/core/identity/get-udid.service';
+import { OrphanTextPipe } from '@app/core/labels/text-pipes';
+import { TranslatePipe } from '@app/core/labels/translate.pipe';
+import { OnBoardingService } from '@app/core/onboarding/on-boarding.service';
+import { noPreferences } from '@app/core/preferences/study-preferences';
+import { KeyValueStorage } from '@app/core/storage/key-value-storage';
+import { local } from '@app/core/storage/text-store';
+import { UiUtilService } from '@app/core/ui-util.service';
+import { ChipGroup, type Choice } from '@app/ui/chip-group';
+import { PopupHeader } from '@app/ui/popup-header';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import type { OnboardingOption, OnboardingQuestion } from '@wire/onboarding';
+import { firstValueFrom } from 'rxjs';
+import { CountryQuestion } from './country-question.component';
+import { Questionnaire } from './questionnaire';
+import { idOf, slidesOf } from './questions';
+import { answerReport, preferenceSummaries, slideScreens } from './reports';
+import { SubjectQuestion } from './subject-question.component';
+
+const { screen } = AnalyticsConstants;
+const TITLES = ['startTitle1', 'startTitle2', 'startTitle3', 'startTitle4'];
+
+/** Asks a new student where and what to study. The questions, their order and their options are the backend's. */
+@Component({
+  selector: 'app-on-boarding',
+  imports: [
+    ChipGroup,
+    CountryQuestion,
+    IonButton,
+    IonContent,
+    IonFooter,
+    OrphanTextPipe,
+    PopupHeader,
+    SubjectQuestion,
+    TranslatePipe,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './on-boarding.page.html',
+  styleUrl: './on-boarding.page.css',
+})
+export class OnBoardingPage implements OnInit {
+  /** "no": the student has a record already but has never signed in on the app. */
+  readonly mobileLastLoginDate = input<string>();
+  readonly isSocialUser = input<string>();
+
+  private readonly onBoardingService = inject(OnBoardingService);
+  private readonly getUDIDService = inject(GetUDIDService);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly uiUtil = inject(UiUtilService);
+  private readonly storage = inject(KeyValueStorage);
+  private readonly router = inject(Router);
+  private readonly location = inject(Location);
+
+  private readonly content = viewChild.required(IonContent);
+  protected readonly questionnaire = new Questionnaire();
+  protected readonly title = computed(() => {
+    const title = TITLES[this.questionnaire.current()];
+    return title ? `onboardPage.${title}` : '';
+  });
+  /** The summaries last sent, by property. */
+  private readonly reported: Record<string, string> = {};
+
+  async ngOnInit(): Promise<void> {
+    this.analytics.track({ screen: [screen.Onboard, screen.onBoarding] });
+    void this.uiUtil.showLoader();
+    try {
+      const { student_uuid, email, device_uuid, cognito_uuid } = this.getUDIDService.getUuids();
+      const questions = this.onBoardingService.getOnBoardingQuestions({
+        studentuuid: student_uuid,
+        country: await this.storage.get('countryCode'),
+        website: 'Orlix APP',
+        score: 1,
+        email,
+        deviceuuid: device_uuid,
+        cognitouuid: cognito_uuid,
+      });
+      this.questionnaire.slides.set(slidesOf(await firstValueFrom(questions)));
+      this.enter(0);
+    } catch (error) {
+      console.warn('No onboarding questions', error);
+    } finally {
+      await this.uiUtil.hideLoader();
+    }
+  }
+
+  protected choices({ mappingField, options }: OnboardingQuestion): Choice[] {
+    const isDestination = mappingField === 'preferredCountryCode';
+    return options.map((option) => ({
+      id: idOf(option),
+      text: option.option_desc,
+      flag: isDestination ? option.option_value : undefined,
+    }));
+  }
+
+  protected async next(): Promise<void> {
+    const { slide, isAnswered, isLast, current } = this.questionnaire;
+    if (!isAnswered()) return;
+    this.report();
+    const [question] = slide()?.questions ?? [];
+    if (slide()?.kind === 'country' && question) await this.keepCountry(this.questionnaire.options(question));
+    if (isLast()) await this.finish();
+    else this.enter(current() + 1);
+  }
+
+  protected back(): void {
+    const index = this.questionnaire.current();
+    if (index) this.enter(index - 1);
+    else this.location.back();
+  }
+
+  private enter(index: number): void {
+    this.questionnaire.current.set(index);
+    const kind = this.questionnaire.slide()?.kind;
+    this.analytics.track({ uxcamScreen: kind && slideScreens[kind] });
+    void this.content().scrollToTop(50);
+  }
+
+  private report(): void {
+    this.analytics.track(answerReport(this.questionnaire));
+    for (const [property, parameter, value] of preferenceSummaries(this.questionnaire.preferences())) {
+      if (value === (this.reported[property] ?? '')) continue;
+      this.reported[property] = value;
+      this.analytics.uxCamUserProperty(property, value);
+      this.analytics.uxCamEventLogging(property, { [parameter]: value });
+    }
+  }
+
+  private async keepCountry([country]: OnboardingOption[]): Promise<void> {
+    if (!country) return;
+    const { option_value: issuedCountry_id, option_desc: issuedCountry_name } = country;
+    local.set('preOipCountryCode', issuedCountry_id);
+    local.set('preOipCountryName', issuedCountry_name);
+    await this.storage.set('issuedCountry', {
+      issuedCountry: [{ issuedCountry_id, issuedCountry_name, onboardingResultFlag: true }],
+    });
+  }
+
+  private async finish(): Promise<void> {
+    const dataForRecommEngine = { ...noPreferences(), ...this.questionnaire.preferences() };
+    await this.storage.set('UserPreferences', dataForRecommEngine);
+    if (this.mobileLastLoginDate() === 'no') {
+      const queryParams = {
+        email: local.get('displayUid'),
+        mobileLastLoginDate: 'no',
+        isSocialUser: this.isSocialUser(),
+      };
+      await this.router.navigate(['/login'], { queryParams });
+    } else await this.router.navigate(['/create-account'], { state: { dataForRecommEngine } });
+  }
+}
+
+export const OnBoardingPageModule: Routes = [{ path: '', component: OnBoardingPage }];

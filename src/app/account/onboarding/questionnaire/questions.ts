@@ -1,0 +1,106 @@
+import type { OnboardingOption, OnboardingQuestion, OnboardingQuestionsAnswer } from '@wire/onboarding';
+import type { UserPreferences } from '@wire/preferences';
+
+/** What is asked at once. "study": intake year and study level together. */
+export interface Slide {
+  kind: 'list' | 'subjects' | 'study' | 'country';
+  questions: OnboardingQuestion[];
+}
+
+const isStudy = ({ mappingField }: OnboardingQuestion): boolean =>
+  mappingField === 'studyPlanDate' || mappingField === 'preferredStudyLevel';
+
+/** The backend's questions as slides: single ones in its order, intake and level, the country of the qualification. */
+export function slidesOf({ onboarding_questions: { items, includes } }: OnboardingQuestionsAnswer): Slide[] {
+  const questions = items[0]?.fields.questions ?? [];
+  const study = questions.filter(isStudy);
+  const country = qualificationQuestion(questions, includes.referenceQuestions);
+  return [
+    ...questions
+      .filter((question) => question.mappingField && !isStudy(question))
+      .map((question): Slide => ({
+        kind: question.mappingField === 'subject' ? 'subjects' : 'list',
+        questions: [question],
+      })),
+    ...(study.length ? [{ kind: 'study' as const, questions: study }] : []),
+    ...(country ? [{ kind: 'country' as const, questions: [country] }] : []),
+  ];
+}
+
+/** It stands among the others, or a study level refers to it. */
+function qualificationQuestion(
+  questions: OnboardingQuestion[],
+  references: { question: OnboardingQuestion }[],
+): OnboardingQuestion | undefined {
+  const referred = questions
+    .filter(({ mappingField }) => mappingField === 'preferredStudyLevel')
+    .flatMap(({ options }) => options.map(({ optionReferenceQuestions: ids }) => ids?.[0]))
+    .map((id) => references.find(({ question }) => question.questionId === id)?.question);
+  return questions.find(({ mappingField }) => !mappingField) ?? referred.find(Boolean);
+}
+
+export const idOf = ({ option_id, option_value }: OnboardingOption): string => option_id ?? option_value;
+
+export const shownName = ({ subject_display_name, option_desc }: OnboardingOption): string =>
+  subject_display_name || option_desc;
+
+export const popularSubjects = (subjects: OnboardingOption[]): OnboardingOption[] =>
+  subjects
+    .filter(({ is_popular_subject }) => is_popular_subject === 'Y')
+    .sort((a, b) => Number(a.subject_display_order) - Number(b.subject_display_order));
+
+/** Only those who hold a school certificate or a degree are asked which country has issued it. */
+export const asksForCountry = ({ preferredStudyLevel }: Partial<UserPreferences>): boolean =>
+  ['Undergraduate', 'Postgraduate'].includes(preferredStudyLevel?.[0]?.study_level_name ?? '');
+
+/** The list of preferences that the chosen options of a question fill. One entry is flagged as the one that counts. */
+export function preferencesFrom(
+  field: OnboardingQuestion['mappingField'],
+  options: OnboardingOption[],
+): Partial<UserPreferences> {
+  const flagged = field === 'subject' ? subjectThatCounts(options) : 0;
+  const entries = options.map(({ option_value, option_desc }, index) => ({
+    id: option_value,
+    name: option_desc,
+    flag: { onboardingResultFlag: index === flagged },
+  }));
+  switch (field) {
+    case 'preferredCountryCode':
+      return {
+        preferredCountryCode: entries.map(({ id, name, flag }) => ({
+          country_id: id,
+          country_name: name,
+          ...flag,
+        })),
+      };
+    case 'subject':
+      return {
+        subject: entries.map(({ id, name, flag }) => ({ subject_id: id, subject_name: name, ...flag })),
+      };
+    case 'studyPlanDate':
+      return {
+        studyPlanDate: entries.map(({ id, name, flag }) => ({
+          intake_year_id: id,
+          intake_year: name,
+          ...flag,
+        })),
+      };
+    case 'preferredStudyLevel':
+      return {
+        preferredStudyLevel: entries.map(({ id, name, flag }) => ({
+          study_level_id: id,
+          study_level_name: name,
+          ...flag,
+        })),
+      };
+    case '':
+      return {};
+  }
+}
+
+/** A subject followed by a part of itself is meant less than that part. */
+function subjectThatCounts([first, second]: OnboardingOption[]): 0 | 1 {
+  return first && second && !first.parent_subject_id && second.parent_subject_id === first.option_value
+    ? 1
+    : 0;
+}

@@ -1,0 +1,131 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, model, signal } from '@angular/core';
+import { AnalyticsConstants } from '@app/core/analytics/analytics-constants';
+import { AnalyticsService } from '@app/core/analytics/analytics.service';
+import { UxCamEvents } from '@app/core/analytics/ux-cam-events';
+import { findSubjects } from '@app/core/forms/option-search';
+import { TranslatePipe } from '@app/core/labels/translate.pipe';
+import { ChipGroup, toggled } from '@app/ui/chip-group';
+import { OptionSearch } from '@app/ui/option-search';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import type { OnboardingOption, OnboardingQuestion } from '@wire/onboarding';
+import { addIcons } from 'ionicons';
+import { close } from 'ionicons/icons';
+import { idOf, popularSubjects, shownName } from './questions';
+
+const { uxCamScreen } = AnalyticsConstants;
+
+/** How long a subject tapped in the list stays there with its tick, in ms. */
+const LEAVES_AFTER = 300;
+
+const choiceOf = (option: OnboardingOption) => ({ id: idOf(option), text: shownName(option) });
+
+/** Subjects: the popular ones as chips at first, then all of them in a list that can be searched. */
+@Component({
+  selector: 'app-subject-question',
+  imports: [ChipGroup, IonIcon, OptionSearch, TranslatePipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    @if (expanded()) {
+      <uvo-option-search
+        label="Search for subjects"
+        nothingFound="No matches found"
+        [delay]="500"
+        [text]="searched()"
+        [found]="listed()"
+        [marked]="chosen()"
+        (textChange)="search($event)"
+        (picked)="toggle($event)"
+      >
+        @if (chips().length) {
+          <div class="chips">
+            @for (chip of chips(); track chip.id) {
+              <button
+                type="button"
+                class="uvo-chip"
+                aria-pressed="true"
+                [attr.aria-label]="'Remove ' + chip.text"
+                (click)="toggle(chip.id)"
+              >
+                {{ chip.text }}<ion-icon name="close" aria-hidden="true" />
+              </button>
+            }
+          </div>
+        }
+        @if (searched()) {
+          <p>{{ 'onboardPage.matching' | translate }}</p>
+        } @else if (chosen().length < question().options.length) {
+          <p>{{ 'onboardPage.chooseFromList' | translate }}</p>
+        }
+      </uvo-option-search>
+    } @else {
+      <uvo-chip-group [many]="true" [label]="question().label" [choices]="popular()" [(chosen)]="chosen" />
+      <button type="button" class="uvo-link" (click)="expand()">
+        {{ 'onboardPage.allSubjects' | translate }}
+      </button>
+    }
+  `,
+  styles: `
+    .chips {
+      display: flex;
+      flex-wrap: wrap;
+      gap: var(--uvo-space-3) var(--uvo-space-2);
+    }
+    .uvo-link {
+      min-height: 44px;
+      margin-top: var(--uvo-space-3);
+    }
+    p {
+      color: var(--uvo-ink-2);
+    }
+  `,
+})
+export class SubjectQuestion {
+  readonly question = input.required<OnboardingQuestion>();
+  /** Ids, in the order of the taps. */
+  readonly chosen = model.required<readonly string[]>();
+  readonly expanded = model.required<boolean>();
+
+  private readonly analytics = inject(AnalyticsService);
+
+  protected readonly searched = signal('');
+  private readonly leaving = signal<readonly string[]>([]);
+
+  protected readonly popular = computed(() => popularSubjects(this.question().options).map(choiceOf));
+  protected readonly listed = computed(() => {
+    const found = findSubjects(this.question().options, this.searched())
+      .map(choiceOf)
+      .filter(({ id }) => !this.chosen().includes(id) || this.leaving().includes(id));
+    return found.length || this.searched() ? found : null;
+  });
+  protected readonly chips = computed(() => {
+    const all = this.question().options.map(choiceOf);
+    return this.chosen().flatMap((id) => all.filter((choice) => choice.id === id));
+  });
+
+  constructor() {
+    addIcons({ close });
+  }
+
+  protected expand(): void {
+    this.expanded.set(true);
+    this.analytics.track({
+      uxcamScreen: uxCamScreen.onBoardSubject,
+      uxcam: UxCamEvents.onboarding_all_subjects,
+    });
+  }
+
+  protected search(text: string): void {
+    this.searched.set(text);
+    this.analytics.track({
+      uxcamScreen: uxCamScreen.onBoardSubject,
+      uxcam: text ? [UxCamEvents.onboarding_subjects_search, { keyword_searched: text }] : undefined,
+    });
+  }
+
+  protected toggle(id: string): void {
+    this.chosen.update((chosen) => toggled(chosen, id));
+    if (!this.chosen().includes(id)) return;
+    this.leaving.update((ids) => [...ids, id]);
+    setTimeout(() => this.leaving.update((ids) => ids.filter((one) => one !== id)), LEAVES_AFTER);
+  }
+}

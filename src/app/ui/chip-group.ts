@@ -1,0 +1,56 @@
+import { ChangeDetectionStrategy, Component, input, model } from '@angular/core';
+
+export interface Choice {
+  id: string;
+  text: string;
+  /** Code of a country whose flag the choice carries. */
+  flag?: string;
+}
+
+/** The chosen ids after a tap on one: a new one comes last, one that was there goes. */
+export const toggled = (chosen: readonly string[], id: string): string[] =>
+  chosen.includes(id) ? chosen.filter((one) => one !== id) : [...chosen, id];
+
+/** Choices as chips, of which one or many can be chosen. A tap on a chosen one lets it go. */
+@Component({
+  selector: 'uvo-chip-group',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { role: 'group', '[attr.aria-label]': 'label()' },
+  template: `
+    @for (choice of choices(); track choice.id) {
+      <button
+        type="button"
+        class="uvo-chip"
+        [attr.aria-pressed]="chosen().includes(choice.id)"
+        (click)="toggle(choice.id)"
+      >
+        @if (choice.flag; as code) {
+          <img [src]="'assets/flags/' + code.toLowerCase() + '.svg'" alt="" width="22" height="22" />
+        }
+        {{ choice.text }}
+      </button>
+    }
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex-wrap: wrap;
+      gap: var(--uvo-space-3) var(--uvo-space-2);
+    }
+    img {
+      margin-inline-start: -4px;
+    }
+  `,
+})
+export class ChipGroup {
+  /** What is asked, for screen readers. */
+  readonly label = input.required<string>();
+  readonly choices = input.required<readonly Choice[]>();
+  readonly many = input(false);
+  /** Ids, in the order of the taps. */
+  readonly chosen = model<readonly string[]>([]);
+
+  protected toggle(id: string): void {
+    this.chosen.update((chosen) => toggled(this.many() || chosen.includes(id) ? chosen : [], id));
+  }
+}

@@ -1,0 +1,104 @@
+import { ChangeDetectionStrategy, Component, input, model, output } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonInput } from '@ionic/angular/ion-input';
+import { addIcons } from 'ionicons';
+import { checkmark, searchOutline } from 'ionicons/icons';
+import type { Choice } from './chip-group';
+
+/** A field for part of a name, and below it the choices that the host has found for it. */
+@Component({
+  selector: 'uvo-option-search',
+  imports: [IonIcon, IonInput],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <ion-input
+      class="uvo-field"
+      [label]="label()"
+      labelPlacement="floating"
+      inputmode="search"
+      enterkeyhint="search"
+      autocomplete="off"
+      [debounce]="delay()"
+      [value]="text()"
+      (ionInput)="text.set($event.detail.value ?? '')"
+    >
+      <ion-icon slot="end" name="search-outline" aria-hidden="true" />
+    </ion-input>
+    <ng-content />
+    @if (found(); as choices) {
+      <ul class="uvo-card" [attr.aria-label]="label()">
+        @for (choice of choices; track choice.id) {
+          <li>
+            <button
+              type="button"
+              [attr.aria-pressed]="marked().includes(choice.id)"
+              (click)="picked.emit(choice.id)"
+            >
+              {{ choice.text }}
+              @if (marked().includes(choice.id)) {
+                <ion-icon name="checkmark" aria-hidden="true" />
+              }
+            </button>
+          </li>
+        } @empty {
+          <li role="status">{{ nothingFound() }}</li>
+        }
+      </ul>
+    }
+  `,
+  styles: `
+    :host {
+      display: grid;
+      gap: var(--uvo-space-4);
+    }
+    ion-icon {
+      font-size: 22px;
+      color: var(--uvo-blue-600);
+    }
+    ion-input ion-icon {
+      margin-inline: var(--uvo-space-2);
+      color: var(--uvo-ink-3);
+    }
+    ul {
+      margin: 0;
+      padding: 0 var(--uvo-space-4);
+      list-style: none;
+    }
+    li + li {
+      border-top: 1px solid var(--uvo-line);
+    }
+    li[role='status'] {
+      padding: var(--uvo-space-4) 0;
+      color: var(--uvo-ink-2);
+    }
+    button {
+      display: flex;
+      align-items: center;
+      justify-content: space-between;
+      width: 100%;
+      min-height: 56px;
+      padding: var(--uvo-space-2) 0;
+      border: 0;
+      font: inherit;
+      text-align: start;
+      color: inherit;
+      background: none;
+    }
+  `,
+})
+export class OptionSearch {
+  readonly label = input.required<string>();
+  readonly text = model('');
+  /** How long the student has to stop typing before `text` follows, in ms. */
+  readonly delay = input(0);
+  /** null shows no list at all. */
+  readonly found = input.required<readonly Choice[] | null>();
+  readonly nothingFound = input.required<string>();
+  /** Ids of choices with a tick. */
+  readonly marked = input<readonly string[]>([]);
+  readonly picked = output<string>();
+
+  constructor() {
+    addIcons({ checkmark, searchOutline });
+  }
+}
