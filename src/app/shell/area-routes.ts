@@ -20,8 +20,16 @@ export const areas = {
     (await import('@app/account/swipe-cards/on-boarding-new.page')).OnBoardingNewPageModule,
   OnBoardingPageModule: async () =>
     (await import('@app/account/onboarding/questionnaire/on-boarding.page')).OnBoardingPageModule,
-  OnboardingWelcomeComponent: notYet,
-  OnboardingUserDemoComponent: notYet,
+  OnboardingWelcomeComponent: async () => {
+    const { OnboardingWelcomeComponent: component } =
+      await import('@app/account/onboarding/welcome/onboarding-welcome.component');
+    return [{ path: '', component }];
+  },
+  OnboardingUserDemoComponent: async () => {
+    const { OnboardingUserDemoComponent: component } =
+      await import('@app/account/onboarding/demo/onboarding-user-demo.component');
+    return [{ path: '', component }];
+  },
   CreateAccOnBoardingPageModule: notYet,
   ForgetMePageModule: notYet,
   // Search

@@ -46,7 +46,7 @@ export class Slider {
   }
 
   slideTo(index: number): void {
-    this.swiper?.slideTo(index);
+    this.swiper?.slideToLoop(index);
   }
 
   private async start(): Promise<void> {

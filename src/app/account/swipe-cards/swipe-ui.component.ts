@@ -21,7 +21,8 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import type { RecommendedCourse } from '@wire/onboarding';
 import { addIcons } from 'ionicons';
-import { checkmark, close, locationOutline } from 'ionicons/icons';
+import { locationOutline } from 'ionicons/icons';
+import { ChoiceBadge } from './choice-badge';
 
 export interface SwipeChoice {
   /** true: to the right, onto the shortlist. */
@@ -41,7 +42,7 @@ const swipe = (way: 1 | -1): Pan => ({ deltaX: way * 100, deltaY: 0, velocityX: 
 /** Courses as a stack of cards, of which the top one follows the finger and can be thrown to either side. */
 @Component({
   selector: 'app-swipe-ui',
-  imports: [InstitutionLogo, IonButton, IonIcon, Picture],
+  imports: [ChoiceBadge, InstitutionLogo, IonButton, IonIcon, Picture],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './swipe-ui.component.html',
   styleUrl: './swipe-ui.component.css',
@@ -66,7 +67,7 @@ export class SwipeUiComponent {
   );
 
   constructor() {
-    addIcons({ checkmark, close, locationOutline });
+    addIcons({ locationOutline });
     effect((onCleanup) => {
       const area = this.area()?.nativeElement;
       if (area)

@@ -1,0 +1,44 @@
+import { degreeTemplate, undergraduateTemplate } from '@app/core/qualifications/templates';
+import { isBlankOrNull } from '@app/core/validation/blank';
+import type { OipQualificationRecord } from '@wire/qualifications';
+
+interface KnownOfStudent {
+  /** The study level that the student has just chosen. */
+  localLevel: string;
+  /** The one that the backend had before; empty when it has none or could not be asked. */
+  serverLevel: string;
+  /** The qualification answers that the backend holds, {} for none; null when they could not be read. */
+  stored: OipQualificationRecord | null;
+}
+
+function template(level: string): OipQualificationRecord {
+  const isUndergraduate = level === 'Undergraduate';
+  const { oipAcademicQualifications, ...record } = isUndergraduate
+    ? undergraduateTemplate()
+    : degreeTemplate();
+  const qualificationType = isUndergraduate ? 'International Baccalaureate (IB)' : "Bachelor's Degree";
+  return {
+    ...record,
+    oipAcademicQualifications: oipAcademicQualifications && {
+      ...oipAcademicQualifications,
+      qualificationType,
+    },
+  };
+}
+
+/**
+ * The record in which the country of the highest qualification is saved; null when there is none for this student.
+ * Saving replaces what the backend has: a template goes out only for a new level, or where there are no answers.
+ */
+export function countryRecord({
+  localLevel,
+  serverLevel,
+  stored,
+}: KnownOfStudent): OipQualificationRecord | null {
+  if (serverLevel && serverLevel !== localLevel) return template(localLevel);
+  if (!stored) return null;
+  if (isBlankOrNull(stored))
+    return ['Undergraduate', 'Postgraduate'].includes(localLevel) ? template(localLevel) : null;
+  if (stored.oipAcademicQualifications && stored.oipEnglishLanguageProficiencyTestResults) return stored;
+  return localLevel === 'Postgraduate' ? { ...template(localLevel), ...stored } : null;
+}

@@ -1,0 +1,65 @@
+import { inject, Injectable } from '@angular/core';
+import { SignUpService } from '@app/core/account/sign-up.service';
+import { AnalyticsService } from '@app/core/analytics/analytics.service';
+import { GetUDIDService } from '@app/core/identity/get-udid.service';
+import { OipService } from '@app/core/offers/oip.service';
+import { OnBoardingService } from '@app/core/onboarding/on-boarding.service';
+import { KeyValueStorage } from '@app/core/storage/key-value-storage';
+import { isBlankOrNull } from '@app/core/validation/blank';
+import { firstValueFrom, type Observable } from 'rxjs';
+import { countryRecord } from './country-record';
+
+/** Brings what a student has answered before there was an account into the new record at the backend. */
+@Injectable({ providedIn: 'root' })
+export class OnboardingAnswers {
+  private readonly signUpService = inject(SignUpService);
+  private readonly onBoardingService = inject(OnBoardingService);
+  private readonly oipService = inject(OipService);
+  private readonly getUDIDService = inject(GetUDIDService);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly storage = inject(KeyValueStorage);
+
+  /** The student hears nothing of it, whatever becomes of it. */
+  async send(): Promise<void> {
+    const ids = this.getUDIDService.snakeIds();
+    if (isBlankOrNull(ids.student_uuid)) return;
+    const known = await answerOf(this.signUpService.getUserPreferences(ids));
+    if (known && !known.user_preferences) return;
+    const serverLevel = known?.user_preferences?.preferredStudyLevel[0]?.study_level_name ?? '';
+    await Promise.all([this.sendPreferences(), this.saveCountry(serverLevel)]);
+  }
+
+  private async sendPreferences(): Promise<void> {
+    const onboarding = (await this.storage.get('UserPreferences')) ?? undefined;
+    await answerOf(
+      this.onBoardingService.getOnBoardingSearchResults({
+        onboarding,
+        ...this.getUDIDService.snakeIds(),
+        onlyUserPreferrenceUpdate: 'True',
+      }),
+    );
+  }
+
+  private async saveCountry(serverLevel: string): Promise<void> {
+    const identity = await this.analytics.getUDID();
+    const country = await this.storage.get('issuedCountry');
+    const { issuedCountry_id, issuedCountry_name } = country?.issuedCountry[0] ?? {};
+    const preferences = await this.storage.get('UserPreferences');
+    const localLevel = preferences?.preferredStudyLevel[0]?.study_level_name;
+    if (!country || isBlankOrNull(issuedCountry_id) || isBlankOrNull(issuedCountry_name) || !localLevel)
+      return;
+    const stored = await answerOf(this.oipService.getOipJson());
+    const record = countryRecord({ localLevel, serverLevel, stored });
+    if (record) await answerOf(this.signUpService.sendStudyCountry(identity, country, record));
+  }
+}
+
+/** null when there was no answer. */
+async function answerOf<Answer>(request: Observable<Answer>): Promise<Answer | null> {
+  try {
+    return await firstValueFrom(request, { defaultValue: null });
+  } catch (error) {
+    console.warn('The onboarding answers are not all at the backend', error);
+    return null;
+  }
+}

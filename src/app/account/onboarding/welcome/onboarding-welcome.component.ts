@@ -1,0 +1,135 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  type OnInit,
+  signal,
+} from '@angular/core';
+import { Router } from '@angular/router';
+import { AnalyticsConstants } from '@app/core/analytics/analytics-constants';
+import { AnalyticsService } from '@app/core/analytics/analytics.service';
+import { ClickStreamEventTypes } from '@app/core/analytics/click-stream-event-types';
+import { AdjustService } from '@app/core/attribution/adjust.service';
+import { TranslatePipe } from '@app/core/labels/translate.pipe';
+import { local } from '@app/core/storage/text-store';
+import { UtilityService } from '@app/core/utility.service';
+import { Opening } from '@app/ui/opening';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import type { AmbassadorCtaClickStreamEvent, SourcePageClickStreamEvent } from '@wire/click-stream';
+import { OnboardingAnswers } from './onboarding-answers';
+
+const { event_name, category, screen } = AnalyticsConstants;
+const FORM = 'Post Registration Enquiry Form';
+
+/** Offers a new student a talk with a counsellor, or courses. */
+@Component({
+  selector: 'app-onboarding-welcome',
+  imports: [IonButton, IonContent, Opening, TranslatePipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <ion-content class="uvo-reading">
+      @if (isBackFromForm()) {
+        <uvo-opening picture="assets/images/slide-6.svg">
+          <h1>{{ 'onboardingWelcome.thankYouDesc' | translate }}</h1>
+          <p>{{ 'onboardingWelcome.courseDesc' | translate }}</p>
+          <ion-button (click)="showCourses('Take me there')">
+            {{ 'onboardingWelcome.takeMeText' | translate }}
+          </ion-button>
+          <ion-button class="uvo-secondary" (click)="goHome()">
+            {{ 'onboardingWelcome.allCourses' | translate }}
+          </ion-button>
+        </uvo-opening>
+      } @else {
+        <uvo-opening picture="assets/images/slide-5.svg">
+          <h1>{{ 'onboardingWelcome.talkText' | translate }}</h1>
+          <p>{{ 'onboardingWelcome.counsellorDesc' | translate }}</p>
+          <ion-button [disabled]="checking()" (click)="talk()">
+            {{ 'onboardingWelcome.yesTakeMeText' | translate }}
+          </ion-button>
+          <ion-button class="uvo-secondary" (click)="showCourses('No,show me all courses')">
+            {{ 'onboardingWelcome.noShowMeText' | translate }}
+          </ion-button>
+        </uvo-opening>
+      }
+    </ion-content>
+  `,
+  styles: `
+    p {
+      margin-bottom: var(--uvo-space-3);
+      color: var(--uvo-ink-2);
+    }
+  `,
+})
+export class OnboardingWelcomeComponent implements OnInit {
+  /** "true" after the enquiry form. */
+  readonly fromEnquire = input<string>();
+
+  private readonly onboardingAnswers = inject(OnboardingAnswers);
+  private readonly utilityService = inject(UtilityService);
+  private readonly adjustService = inject(AdjustService);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly router = inject(Router);
+
+  protected readonly isBackFromForm = computed(() => this.fromEnquire() === 'true');
+  protected readonly checking = signal(false);
+
+  ngOnInit(): void {
+    if (local.get('email_verification') === 'on') void this.utilityService.sendVerificationLink();
+    void this.onboardingAnswers.send();
+  }
+
+  /** Only a student whom the counsellor can reach is led on to the form. */
+  protected async talk(): Promise<void> {
+    this.checking.set(true);
+    try {
+      const result = await this.utilityService.checkMobileEmailVerified('Welcome-Onboard');
+      if (result !== 'emailNotVerified') await this.openForm();
+    } catch (error) {
+      console.warn('Whether the student can be reached is not known', error);
+    } finally {
+      this.checking.set(false);
+    }
+  }
+
+  protected async showCourses(CTATitle: string): Promise<void> {
+    this.reportChoice(event_name.onboard_show_courses, CTATitle);
+    await this.router.navigateByUrl('/on-boarding-user-demo');
+  }
+
+  protected async goHome(): Promise<void> {
+    this.reportChoice(event_name.onboard_show_courses, 'No,show me all courses');
+    await this.adjustService.homeNavigation();
+  }
+
+  private async openForm(): Promise<void> {
+    this.reportChoice(event_name.onboard_needrecommendation, 'Take_me_there');
+    local.set('fromPageName', 'not_new_enquiry_page');
+    const opened = this.router.navigate(['/enquire-form'], { queryParams: { pageType: 'onBoard' } });
+    const record: AmbassadorCtaClickStreamEvent = {
+      CTATitle: 'Enquiry',
+      functionalityName: FORM,
+      actionType: 'Engagement',
+      pageName: 'Get expert advise screen',
+    };
+    void this.analytics.eventLogInMP(record, screen.onBoarding, ClickStreamEventTypes.PageViewed);
+    await opened;
+  }
+
+  private reportChoice(event: string, CTATitle: string): void {
+    const record: SourcePageClickStreamEvent = {
+      CTATitle,
+      functionalityName: FORM,
+      actionType: 'Interaction',
+      ...(this.isBackFromForm()
+        ? { pageName: 'Thanks - Enquiry pop up screen', sourcePageName: 'Phone Number Verification Screen' }
+        : { pageName: '“Let’s Talk” Enquiry Pop Up screen' }),
+    };
+    this.analytics.track({
+      firebase: [event, { Category: category.onBoard, pageName: screen.Onboard }],
+      clickStream: [record, screen.onBoarding, ClickStreamEventTypes.ButtonClicked],
+    });
+  }
+}
