@@ -118,15 +118,44 @@ test.describe('the questionnaire', () => {
     });
   });
 
-  test('leads a student who is known already to the sign-in', async ({ page }) => {
-    await page.goto('/on-boarding?mobileLastLoginDate=no&isSocialUser=false');
-    await tap(page, 'Ireland');
+  test('goes to the backend when a student signs in for the first time, who then gets to the courses', async ({
+    page,
+    backend,
+  }) => {
+    const { email, password } = await backend.addStudent({ lastLogin: 'no', emailVerified: true });
+    await page.goto('/');
+    await page.getByLabel('Enter your email').fill(email);
     await next(page).click();
-    await tap(page, 'Data Science');
+    for (const choices of [['Ireland'], ['Data Science'], ['2026', 'Undergraduate']]) {
+      for (const choice of choices) await tap(page, choice);
+      await next(page).click();
+    }
+    await page.getByLabel('Enter a country name').first().fill('nige');
+    await tap(page, 'Nigeria');
     await next(page).click();
-    await tap(page, '2026');
-    await tap(page, 'Foundation');
-    await next(page).click();
-    await expect(page).toHaveURL(/\/login\?.*mobileLastLoginDate=no&isSocialUser=false/);
+
+    await page.getByRole('button', { name: 'Log in' }).click();
+    await page.getByLabel('Enter your password').fill(password);
+    await page.getByRole('button', { name: 'Sign in' }).click();
+    await expect(page.getByRole('heading', { name: "Let's talk" })).toBeVisible();
+    await expect
+      .poll(async () => (await backend.requests('oip-submit-form'))[0]?.body)
+      .toMatchObject({
+        form_type: 'ONBOARDING',
+        request_body: { oipAcademicQualifications: { studyCountry: 'NG-Nigeria' } },
+      });
+    expect((await backend.requests('onboarding-search-results'))[0]?.body).toMatchObject({
+      onlyUserPreferrenceUpdate: 'True',
+      onboarding: {
+        preferredCountryCode: [{ country_id: 'IE' }],
+        subject: [{ subject_name: 'Data Science' }],
+      },
+    });
+
+    await tap(page, 'No, show me recommendations');
+    await page.getByRole('button', { name: 'Get started' }).last().click();
+    await expect(page.locator('app-swipe-ui article').first()).toContainText('Ireland');
+    await tap(page, 'Skip this step');
+    await expect(page).toHaveURL(/\/home\/discover$/);
   });
 });

@@ -23,7 +23,7 @@ import { ChoiceBadge } from '../../swipe-cards/choice-badge';
     :host {
       display: grid;
       width: 220px;
-      margin: var(--uvo-space-6) auto;
+      margin: var(--uvo-space-4) auto var(--uvo-space-6);
     }
     .uvo-card {
       grid-area: 1 / 1;
