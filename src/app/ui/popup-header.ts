@@ -18,11 +18,11 @@ import { arrowBack, chevronBack, close } from 'ionicons/icons';
     <ion-header>
       <ion-toolbar>
         <ion-buttons slot="start">
-          <ion-button [id]="closeId()" [attr.aria-label]="closeLabel()" (click)="closed.emit()">
+          <ion-button [attr.id]="closeId()" [attr.aria-label]="closeLabel()" (click)="closed.emit()">
             <ion-icon slot="icon-only" [name]="icon()" aria-hidden="true" />
           </ion-button>
         </ion-buttons>
-        <ion-title [id]="titleId()">{{ title() }}</ion-title>
+        <ion-title [attr.id]="titleId()">{{ title() }}</ion-title>
       </ion-toolbar>
       <ng-content />
     </ion-header>

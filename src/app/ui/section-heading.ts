@@ -9,14 +9,14 @@ import { chevronForward, informationCircleOutline } from 'ionicons/icons';
   imports: [IonIcon],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <h2 [id]="titleId()">{{ title() }}</h2>
+    <h2 [attr.id]="titleId()">{{ title() }}</h2>
     @if (infoLabel(); as label) {
       <button type="button" class="info" [attr.aria-label]="label" (click)="info.emit()">
         <ion-icon name="information-circle-outline" aria-hidden="true" />
       </button>
     }
     @if (more(); as text) {
-      <button type="button" class="uvo-link more" [id]="moreId()" (click)="moreTapped.emit()">
+      <button type="button" class="uvo-link more" [attr.id]="moreId()" (click)="moreTapped.emit()">
         {{ text }}<ion-icon name="chevron-forward" aria-hidden="true" />
       </button>
     }

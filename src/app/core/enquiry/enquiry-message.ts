@@ -1,6 +1,6 @@
-import { formatDate } from '@angular/common';
 import { randomUint32 } from '@app/platform/secure-random';
 import type { BusinessProcessMessage } from '@wire/enquiry';
+import { enquiryTime } from '../dates/date-texts';
 import { isBlankOrNull } from '../validation/blank';
 import { APP_AS_SOURCE, type LeadAnswers, type LeadContext } from './student-record';
 
@@ -32,7 +32,7 @@ function enquiryStamp(now: Date): Fields {
     enquiryType: 'Uvo Mobile App Enquiry',
     enquirySystem: APP_AS_SOURCE,
     // Twelve hours without AM or PM, and the second once more: the counsellors' system reads it like that.
-    timeStamp: formatDate(now, 'dd-MM-yyyy hh:mm:ss.s', 'en-US'),
+    timeStamp: enquiryTime(now),
   };
 }
 

@@ -1,0 +1,65 @@
+import { TestBed } from '@angular/core/testing';
+import { provideIonicAngular } from '@ionic/angular/provide';
+import type { GalleryMediaItem } from '@wire/media';
+import axe from 'axe-core';
+import { page } from 'vitest/browser';
+import { AnalyticsService } from '../analytics/analytics.service';
+import { VideoPopup } from './video-popup';
+
+const PATIENCE = { timeout: 5000 };
+
+/** A film of a moment. */
+async function film(): Promise<string> {
+  const canvas = document.createElement('canvas');
+  canvas.getContext('2d')?.fillRect(0, 0, 300, 150);
+  const recorder = new MediaRecorder(canvas.captureStream(10), { mimeType: 'video/webm' });
+  const recorded = new Promise<Blob>((resolve) =>
+    recorder.addEventListener('dataavailable', ({ data }) => resolve(data)),
+  );
+  recorder.start();
+  await new Promise((resolve) => setTimeout(resolve, 300));
+  recorder.stop();
+  return URL.createObjectURL(await recorded);
+}
+
+function open(videoName: string, galleryData?: GalleryMediaItem[], videoSlideActiveIdx?: number) {
+  const eventLogInMP = vi.fn();
+  TestBed.configureTestingModule({
+    providers: [
+      provideIonicAngular({ mode: 'md', useSetInputAPI: true }),
+      { provide: AnalyticsService, useValue: { eventLogInMP } },
+    ],
+  });
+  const closed = TestBed.inject(VideoPopup).play({ videoName, galleryData, videoSlideActiveIdx });
+  return { closed, eventLogInMP };
+}
+
+it('plays a video, and once more when asked', async () => {
+  const { closed, eventLogInMP } = open(await film());
+  await page.getByRole('button', { name: 'Play again' }).click();
+  await expect.element(page.getByRole('button', { name: 'Play again' }), PATIENCE).toBeVisible();
+  const { violations } = await axe.run(document.querySelector('ion-modal') as HTMLElement);
+  expect(violations.map(({ id }) => id)).toEqual([]);
+  await page.getByRole('button', { name: 'Close' }).click();
+  await closed;
+  const record = expect.objectContaining({ videoViewedPercentage: 100, videoCategory: 'chvideo' });
+  expect(eventLogInMP).toHaveBeenCalledExactlyOnceWith(record, 'Ask Uvo', 'VideoClosed');
+});
+
+it('starts a gallery at the video that was tapped', async () => {
+  const externalUrl = await film();
+  const video = (question: string, id: string) => ({
+    externalMimeType: 'Video',
+    externalUrl,
+    question,
+    answeredInstitutionId: id,
+  });
+  // Galleries end with an empty entry.
+  const { eventLogInMP } = open(externalUrl, [video('How much?', 'I1'), video('Where?', 'I2'), {}], 1);
+  await expect.element(page.getByText('Where?'), PATIENCE).toBeInViewport();
+  await expect.element(page.getByText('How much?')).not.toBeInViewport();
+  expect(document.querySelectorAll('.swiper-slide')).toHaveLength(2);
+  const record = expect.objectContaining({ uvoInstitutionId: 'I2' });
+  expect(eventLogInMP).toHaveBeenCalledWith(record, 'Ask Uvo', 'VideoPlayed');
+  await page.getByRole('button', { name: 'Close' }).click();
+});
