@@ -11,23 +11,17 @@ import {
   StudentRegistration,
   VerificationLinkRequest,
 } from '../../src/wire/account';
+import { queryIds } from '../../src/wire/identity';
 import { UserPreferencesAnswer } from '../../src/wire/preferences';
-import { optional, record, text } from '../../src/wire/record';
+import { record, text } from '../../src/wire/record';
 import { FunctionalUserAttributes, FunctionalUserAttributesRequest } from '../../src/wire/user-flags';
 import { operation } from '../operation';
 import { Received, received } from '../start/operations';
 
-const idsWhenSet = record({
-  student_uuid: optional(text),
-  device_uuid: optional(text),
-  cognito_uuid: optional(text),
-  email: optional(text),
-});
-
 export const accountOperations = [
   operation('GET', 'v4/mobile-app/user/cp-uuids', {
     open: true,
-    query: idsWhenSet,
+    query: record(queryIds),
     result: StudentLookupResult,
     handle({ query, students }) {
       const student = students.byEmail(query.email);
@@ -92,7 +86,7 @@ export const accountOperations = [
     },
   }),
   operation('GET', 'v4/mobile-app/user/preferences', {
-    query: idsWhenSet,
+    query: record(queryIds),
     result: UserPreferencesAnswer,
     handle: ({ student }) => ({ message: 'success', user_preferences: student.preferences }),
   }),

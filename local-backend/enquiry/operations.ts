@@ -12,13 +12,13 @@ export const enquiryOperations = [
     body: EnquiryFormRequest,
     result: EnquiryShowFormResponse,
     handle({ student }) {
-      const items = personalQuestions(student).map(({ field, kind, label, help, options, answer }) => ({
+      const items = personalQuestions(student).map(({ field, kind, label, options, answer }) => ({
         fields: {
           question: {
             mapping_field: field,
             display_format: { value: kind },
             label,
-            help_text: help,
+            help_text: 'Please fill this in',
             default_value: kind === 'SELECT_BOX' ? 'Please choose' : label,
             mandatory: field !== MARKETING,
             max_length: 40,

@@ -13,7 +13,6 @@ export interface PersonalQuestion {
   field: string;
   kind: 'TEXT_BOX' | 'SELECT_BOX' | 'CHECKBOX' | 'RADIO_BUTTON';
   label: string;
-  help: string;
   options: Option[];
   answer: string;
 }
@@ -48,14 +47,7 @@ export function personalQuestions(student: Student): PersonalQuestion[] {
     label: string,
     answer = '',
     options: Option[] = [],
-  ): PersonalQuestion => ({
-    field,
-    kind,
-    label,
-    answer,
-    options,
-    help: `Please tell us: ${label.toLowerCase()}`,
-  });
+  ): PersonalQuestion => ({ field, kind, label, answer, options });
   return [
     question('first_name', 'TEXT_BOX', 'First name', student.firstName),
     question('last_name', 'TEXT_BOX', 'Last name', student.lastName),

@@ -1,3 +1,4 @@
+import { queryIds } from '../../src/wire/identity';
 import {
   OipShowFormRequest,
   OipShowFormResponse,
@@ -34,13 +35,7 @@ function decide(student: Student): OipSubmitResponse {
 
 export const offerOperations = [
   operation('GET', 'v4/mobile-app/get-qualifications', {
-    query: record({
-      email: optional(text),
-      cognito_uuid: optional(text),
-      device_uuid: optional(text),
-      student_uuid: optional(text),
-      correlation_id: optional(text),
-    }),
+    query: record({ ...queryIds, correlation_id: optional(text) }),
     result: OipQualificationRecord,
     handle: ({ student }) => qualificationsOf(student).stored,
   }),

@@ -128,9 +128,8 @@ export const subjectRows: OipMultiValueMapping = {
 };
 
 const personal = (student: Student): OipFormQuestion[] =>
-  personalQuestions(student).map(({ field, kind, label, help, answer, options: choices }, place) =>
+  personalQuestions(student).map(({ field, kind, label, answer, options: choices }, place) =>
     question(100 + place, field, kind, label, {
-      helpText: help,
       defaultValue: label,
       answers: answer,
       max_length: 40,

@@ -1,3 +1,4 @@
+import { queryIds } from '../../src/wire/identity';
 import {
   OnboardingCoursesAnswer,
   OnboardingCoursesRequest,
@@ -107,13 +108,10 @@ export const onboardingOperations = [
   operation('GET', 'v4/mobile-app/user/onboarding-questions', {
     open: true,
     query: record({
-      student_uuid: optional(text),
+      ...queryIds,
       country: optional(text),
       website: optional(text),
       score: optional(text),
-      email: optional(text),
-      device_uuid: optional(text),
-      cognito_uuid: optional(text),
     }),
     result: OnboardingQuestionsAnswer,
     handle: () => questions,

@@ -1,4 +1,5 @@
-import { optional, record, text } from '../../src/wire/record';
+import { queryIds } from '../../src/wire/identity';
+import { record } from '../../src/wire/record';
 import {
   AutocompleteAnswer,
   AutocompleteRequest,
@@ -93,12 +94,7 @@ export const searchOperations = [
     },
   }),
   operation('GET', 'v2/mobile-app/search/get-category-list', {
-    query: record({
-      email: optional(text),
-      cognito_uuid: optional(text),
-      device_uuid: optional(text),
-      student_uuid: optional(text),
-    }),
+    query: record(queryIds),
     result: SubjectCategoriesAnswer,
     handle: () => ({
       result: subjects

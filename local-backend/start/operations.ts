@@ -1,5 +1,6 @@
 import { Type } from '@sinclair/typebox';
 import { ClickStreamEnvelope } from '../../src/wire/click-stream';
+import { queryIds } from '../../src/wire/identity';
 import { optional, record, text } from '../../src/wire/record';
 import {
   AppVersionRequest,
@@ -18,13 +19,6 @@ import { pageLayout } from './page-layout';
 export const Received = Type.Object({ status: Type.Literal(200) });
 export const received = { status: 200 } as const;
 
-const optionalIds = record({
-  email: optional(text),
-  cognito_uuid: optional(text),
-  device_uuid: optional(text),
-  student_uuid: optional(text),
-});
-
 const tenDigits = { minLength: '10', maxLength: '10' };
 const dialCodes: DialCode[] = [
   { name: 'AU', code: '+61', minLength: '9', maxLength: '9', turnOffOtp: 'off' },
@@ -38,7 +32,7 @@ const dialCodes: DialCode[] = [
 export const startOperations = [
   operation('GET', 'v4/mobile-app/page-layout-structure', {
     open: true,
-    query: optionalIds,
+    query: record(queryIds),
     result: Type.Object({ status: Type.Literal(200), result: Type.Array(Type.Unknown()) }),
     handle: () => ({ ...received, result: pageLayout }),
   }),

@@ -1,4 +1,4 @@
-import { nullable, record, text, type Static } from './record';
+import { nullable, optional, record, text, type Static } from './record';
 
 /** The four ids as most operations take them. Nobody signed in: null. */
 export const snakeIds = {
@@ -6,6 +6,14 @@ export const snakeIds = {
   email: nullable(text),
   device_uuid: nullable(text),
   cognito_uuid: nullable(text),
+};
+
+/** The same in a query, which leaves out what is not known. */
+export const queryIds = {
+  student_uuid: optional(text),
+  email: optional(text),
+  device_uuid: optional(text),
+  cognito_uuid: optional(text),
 };
 
 export const camelIds = {

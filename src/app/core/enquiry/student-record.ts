@@ -32,6 +32,9 @@ export interface LeadContext {
   siteId: string | null;
 }
 
+/** How the counsellors' system calls this app. */
+export const APP_AS_SOURCE = 'Doraz Izedud Ezi';
+
 const yesNo = (yes: boolean): 'yes' | 'no' => (yes ? 'yes' : 'no');
 
 /** Who sends it: each has fields of its own. */
@@ -73,6 +76,3 @@ export function studentRecord(
     },
   };
 }
-
-/** How the counsellors' system calls this app. */
-export const APP_AS_SOURCE = 'Doraz Izedud Ezi';

@@ -1,6 +1,7 @@
 import type { PageLayout } from '@wire/component-data';
 import type { UserPreferences } from '@wire/preferences';
 import type { FunctionalUserAttributes } from '@wire/user-flags';
+import type { CourseHandOver } from '../courses/course-hand-over';
 
 /** What becomes of a stored value when the student signs out. "after sign-out": only once the user pool has let go. */
 export type AtLogout = 'kept' | 'removed' | 'after sign-out';
@@ -12,6 +13,7 @@ export interface KeyValues {
   app_version: number | string;
   app_version_name: string;
   countryCode: string;
+  enquireInpayLoad: CourseHandOver;
   feedBackdate: string;
   isPICSNeeded: boolean;
   isSearchResults: unknown;
@@ -45,6 +47,7 @@ export const keyValueKeys: Record<keyof KeyValues, AtLogout> = {
   app_version: 'kept',
   app_version_name: 'kept',
   countryCode: 'kept',
+  enquireInpayLoad: 'removed',
   feedBackdate: 'kept',
   isPICSNeeded: 'kept',
   isSearchResults: 'after sign-out',
@@ -87,7 +90,6 @@ export const localKeys = {
   documentsEdit: 'removed',
   DocDataFlag: 'kept',
   email_verification: 'removed',
-  enquireInpayLoad: 'removed',
   FCMTokenValue: 'kept',
   filterObj: 'after sign-out',
   /** "true" makes the rewards page ask for a phone number, "false" says that there is one. */
