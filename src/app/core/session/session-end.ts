@@ -4,7 +4,6 @@ import { IdentityClient } from '@app/platform/identity/identity-client';
 import { PushMessages } from '@app/platform/push-messages';
 import { UsageAnalytics } from '@app/platform/usage-analytics';
 import { MenuController } from '@ionic/angular/menu-controller';
-import { AnalyticsConstants } from '../analytics/analytics-constants';
 import { SessionOverlay } from '../overlay/loading-overlay';
 import { KeyValueStorage } from '../storage/key-value-storage';
 import { local, session } from '../storage/text-store';
@@ -14,13 +13,6 @@ import { local, session } from '../storage/text-store';
  * "rsError": the firewall blocks this phone, so the user pool is not asked at all.
  */
 export type LogoutMode = 'false' | 'rsError';
-
-const { event_name, category, label } = AnalyticsConstants;
-const LOGOUT_EVENTS: Record<string, string> = {
-  google: event_name.googleLogout,
-  facebook: event_name.facebookLogout,
-  apple: event_name.appleLogout,
-};
 
 /** The one way out of a session. */
 @Injectable({ providedIn: 'root' })
@@ -38,10 +30,7 @@ export class SessionEnd {
     void this.menu.close('menu-wrapper');
     const loginMode = (await this.storage.get('loginMode')) ?? '';
     await this.clear('removed');
-    this.usage.logEvent(LOGOUT_EVENTS[loginMode] ?? event_name.emailLogout, {
-      Category: category.profile,
-      Label: label.logout,
-    });
+    void this.report(loginMode);
     if (mode !== 'rsError') {
       // Whatever the pool answers, this phone's session is over: staying on a signed-in page would be a dead end.
       await this.identity
@@ -54,6 +43,16 @@ export class SessionEnd {
     await this.storage.remove('UserPreferences');
     await this.router.navigateByUrl('/', { replaceUrl: true });
     await this.overlay.hide();
+  }
+
+  /** The names of all reports are loaded apart: the app starts with this service, and without them. */
+  private async report(loginMode: string): Promise<void> {
+    try {
+      const { logoutEvent } = await import('./logout-event');
+      this.usage.logEvent(...logoutEvent(loginMode));
+    } catch (error) {
+      console.warn('The logout was not reported', error);
+    }
   }
 
   private async clear(which: 'removed' | 'after sign-out'): Promise<void> {
