@@ -25,6 +25,12 @@ export const AuthenticationModule: Routes = [
     data: address('/forget-password-update', { signedIn: '/home/discover', signedOut: '/forget-password' }),
   },
   {
+    path: 'create-account',
+    loadComponent: async () =>
+      (await import('./create-account/create-account.component')).CreateAccountComponent,
+    data: address('/create-account', { signedIn: '/home/discover' }),
+  },
+  {
     path: 'login',
     loadComponent: async () => (await import('./login/login.component')).LoginComponent,
     data: address('/login', { signedIn: '/home/discover' }),

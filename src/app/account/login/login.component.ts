@@ -7,9 +7,7 @@ import { AnalyticsService } from '@app/core/analytics/analytics.service';
 import { ClickStreamEventTypes } from '@app/core/analytics/click-stream-event-types';
 import { UxCamEvents } from '@app/core/analytics/ux-cam-events';
 import { TranslatePipe } from '@app/core/labels/translate.pipe';
-import { local } from '@app/core/storage/text-store';
 import { UiUtilService } from '@app/core/ui-util.service';
-import { isBlankOrNull } from '@app/core/validation/blank';
 import { IdentityClient } from '@app/platform/identity/identity-client';
 import { ErrorLine } from '@app/ui/error-line';
 import { NextKey } from '@app/ui/next-key.directive';
@@ -19,7 +17,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonInput } from '@ionic/angular/ion-input';
 import { map } from 'rxjs';
-import { emailCheck, emailProblem } from '../pieces/email-check';
+import { emailCheck, emailProblem, storedAddress } from '../pieces/email-check';
 import { EmailField } from '../pieces/email-field';
 import { MetBefore } from '../pieces/met-before';
 import { NoSpaces } from '../pieces/no-spaces.directive';
@@ -173,9 +171,4 @@ export class LoginComponent {
   private address(): string {
     return this.form.controls.email.value.toLowerCase();
   }
-}
-
-function storedAddress(): string {
-  const stored = local.get('displayUid');
-  return isBlankOrNull(stored) ? '' : stored;
 }

@@ -1,6 +1,8 @@
 import type { Signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { type FormControl, Validators, type ValidatorFn } from '@angular/forms';
+import { local } from '@app/core/storage/text-store';
+import { isBlankOrNull } from '@app/core/validation/blank';
 import { RegexPatterns } from '@app/core/validation/regex-patterns';
 import { map } from 'rxjs';
 
@@ -15,4 +17,10 @@ export const emailCheck: ValidatorFn[] = [
 export function emailProblem(control: FormControl<string>): Signal<'missing' | 'malformed' | null> {
   const judge = () => (control.hasError('required') ? 'missing' : control.invalid ? 'malformed' : null);
   return toSignal(control.events.pipe(map(judge)), { initialValue: judge() });
+}
+
+/** The address that the student has typed on the welcome screen. */
+export function storedAddress(): string {
+  const stored = local.get('displayUid');
+  return isBlankOrNull(stored) ? '' : stored;
 }

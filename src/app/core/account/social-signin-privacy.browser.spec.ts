@@ -19,7 +19,7 @@ async function open(countryCode: string, picsNeeded: boolean) {
   const consent = TestBed.inject(SignUpService).socialSignInPrivacy(picsNeeded);
   await vi.waitFor(async () => expect(await TestBed.inject(Popups).isModalOpen()).toBe(true));
   const modal = document.querySelector('ion-modal') as HTMLElement;
-  const boxes = () => [...modal.querySelectorAll('ion-checkbox')];
+  const boxes = () => [...modal.querySelectorAll<HTMLElement>('input')];
   await vi.waitFor(() => expect(boxes().length).toBeGreaterThan(0));
   const press = () => modal.querySelector<HTMLElement>('ion-content ion-button')?.click();
   const errors = () => [...modal.querySelectorAll('uvo-error-line')].map((line) => line.textContent?.trim());

@@ -9,6 +9,7 @@ import {
 } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { type FormControl, type ValidationErrors, type ValidatorFn, Validators } from '@angular/forms';
+import { ErrorLine } from '@app/ui/error-line';
 import { PasswordField } from '@app/ui/password-field';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
@@ -49,7 +50,7 @@ const LOOKS = {
 /** A field for a new password. Once the student has been in it, a list says which rules the text fulfils so far. */
 @Component({
   selector: 'app-new-password',
-  imports: [IonIcon, PasswordField],
+  imports: [ErrorLine, IonIcon, PasswordField],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <uvo-password-field
@@ -57,7 +58,7 @@ const LOOKS = {
       [label]="label()"
       autocomplete="new-password"
       [limit]="limit()"
-      [wrong]="wrong() || forbidden()"
+      [wrong]="forbidden() || (!visits() && !!missing() && !judged().filled)"
       (entered)="visits.set(visits() + 1)"
       (left)="leftTwice.set(visits() > 1)"
     />
@@ -74,6 +75,8 @@ const LOOKS = {
           <li class="failed"><ion-icon name="close-circle" aria-hidden="true" />Character not allowed</li>
         }
       </ul>
+    } @else if (missing() && !judged().filled) {
+      <uvo-error-line>{{ missing() }}</uvo-error-line>
     }
   `,
   styles: `
@@ -118,15 +121,16 @@ export class NewPasswordComponent {
   readonly label = input.required<string>();
   /** The most characters that the field takes. */
   readonly limit = input<number | null>(null);
-  readonly wrong = input(false);
+  /** What to say to a student who sends the form off without having been in the field. */
+  readonly missing = input<string | null>(null);
 
   protected readonly looks = LOOKS;
   /** How often the student has come into the field. */
-  readonly visits = signal(0);
+  protected readonly visits = signal(0);
   /** Somebody who only passes through the empty field is not told off; who leaves it a second time is. */
   protected readonly leftTwice = signal(false);
   private readonly field = viewChild.required(PasswordField);
-  private readonly judged = toSignal(
+  protected readonly judged = toSignal(
     toObservable(this.control).pipe(
       switchMap((control) =>
         control.events.pipe(

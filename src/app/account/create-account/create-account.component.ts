@@ -1,0 +1,114 @@
+import { Location } from '@angular/common';
+import { ChangeDetectionStrategy, Component, computed, inject, type OnInit, signal } from '@angular/core';
+import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
+import { Router } from '@angular/router';
+import {
+  channels,
+  ConsentBoxesComponent,
+  isEnough,
+  noConsents,
+  yesOrNo,
+} from '@app/core/account/consent-boxes.component';
+import { AnalyticsConstants } from '@app/core/analytics/analytics-constants';
+import { AnalyticsService } from '@app/core/analytics/analytics.service';
+import { NewPasswordComponent, newPasswordChecks } from '@app/core/forms/new-password.component';
+import { isValid } from '@app/core/forms/validity';
+import { TranslatePipe } from '@app/core/labels/translate.pipe';
+import { KeyValueStorage } from '@app/core/storage/key-value-storage';
+import { ErrorLine } from '@app/ui/error-line';
+import { NextKey } from '@app/ui/next-key.directive';
+import { PopupHeader } from '@app/ui/popup-header';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { emailCheck, emailProblem, storedAddress } from '../pieces/email-check';
+import { EmailField } from '../pieces/email-field';
+import { firstErrorShower } from '../pieces/first-error';
+import { MetBefore } from '../pieces/met-before';
+import { NoSpaces } from '../pieces/no-spaces.directive';
+import { oneAtATime } from '../pieces/one-at-a-time';
+import { SignUp } from './sign-up';
+
+const { screen, uxCamScreen } = AnalyticsConstants;
+
+/** Signs a new student up with an address and a password. */
+@Component({
+  selector: 'app-create-account',
+  imports: [
+    ConsentBoxesComponent,
+    EmailField,
+    ErrorLine,
+    IonButton,
+    IonContent,
+    NewPasswordComponent,
+    NextKey,
+    NoSpaces,
+    PopupHeader,
+    ReactiveFormsModule,
+    TranslatePipe,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './create-account.component.html',
+})
+export class CreateAccountComponent implements OnInit {
+  protected readonly location = inject(Location);
+  private readonly router = inject(Router);
+  private readonly storage = inject(KeyValueStorage);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly metBefore = inject(MetBefore);
+  private readonly signUp = inject(SignUp);
+  private readonly showFirstError = firstErrorShower();
+
+  protected readonly maxPasswordLength = 99;
+  protected readonly form = new FormGroup({
+    email: new FormControl(storedAddress(), { nonNullable: true, validators: emailCheck }),
+    password: new FormControl('', {
+      nonNullable: true,
+      validators: [...newPasswordChecks(), Validators.maxLength(this.maxPasswordLength)],
+    }),
+  });
+  private readonly valid = isValid(this.form);
+  private readonly emailProblem = emailProblem(this.form.controls.email);
+  protected readonly emailLeft = signal(false);
+  protected readonly submitted = signal(false);
+  protected readonly emailError = computed(() => {
+    if (this.emailProblem() === 'missing') return this.submitted() ? 'registerPage.emailEmpty' : null;
+    return this.emailProblem() && this.emailLeft() ? 'registerPage.emailPattern' : null;
+  });
+
+  protected readonly countryCode = signal<string | null>(null);
+  protected readonly picsNeeded = signal(false);
+  protected readonly consents = signal(noConsents());
+  protected readonly ready = computed(() => this.valid() && isEnough(this.consents(), this.picsNeeded()));
+
+  constructor() {
+    this.analytics.track({ screen: [screen.signup, screen.createAcc], uxcamScreen: uxCamScreen.signUp });
+  }
+
+  async ngOnInit(): Promise<void> {
+    this.countryCode.set(await this.storage.get('countryCode'));
+    this.picsNeeded.set((await this.storage.get('isPICSNeeded')) === true);
+  }
+
+  protected readonly submit = oneAtATime(async () => {
+    this.submitted.set(true);
+    this.emailLeft.set(true);
+    if (!this.ready()) return this.showFirstError();
+    const { email, password } = this.form.getRawValue();
+    const { market, contact, terms } = this.consents();
+    const outcome = await this.signUp.attempt({
+      email: email.toLowerCase(),
+      password,
+      consent: {
+        notificationFlag: yesOrNo(market),
+        contactMeBy: channels(contact),
+        termsFlag: yesOrNo(terms),
+      },
+    });
+    if (outcome === 'known') await this.metBefore.say(() => this.logIn(email));
+  });
+
+  private logIn(email: string): void {
+    const queryParams = { email, mobileLastLoginDate: 'no', loginPopupShowed: 'true' };
+    void this.router.navigate(['/login'], { queryParams });
+  }
+}

@@ -1,0 +1,145 @@
+import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { SignUpService } from '@app/core/account/sign-up.service';
+import type { SignUpConsent } from '@app/core/account/student-registration';
+import { AnalyticsConstants } from '@app/core/analytics/analytics-constants';
+import { AnalyticsService } from '@app/core/analytics/analytics.service';
+import { ClickStreamEventTypes } from '@app/core/analytics/click-stream-event-types';
+import { UxCamEvents } from '@app/core/analytics/ux-cam-events';
+import { AdjustTokens } from '@app/core/attribution/adjust-tokens';
+import { userNameOf } from '@app/core/identity/user-name';
+import { Labels } from '@app/core/labels/labels';
+import { KeyValueStorage } from '@app/core/storage/key-value-storage';
+import { UiUtilService } from '@app/core/ui-util.service';
+import { IdentityClient } from '@app/platform/identity/identity-client';
+import { PoolFailures } from '../pieces/pool-failures';
+import { PoolSignUp } from '../pieces/pool-sign-up';
+import { type Account, SignedInStudent } from '../pieces/signed-in-student';
+
+const { screen, event_name, category, label, uxCamScreen } = AnalyticsConstants;
+const about = (Label: string) => ({ Category: category.signUp, Label, pageName: screen.signup });
+const signUpMethod = {
+  uxcamScreen: uxCamScreen.signUp,
+  uxcam: [UxCamEvents.signup_method, { medium: 'EMAIL' }] as [string, object & Record<string, unknown>],
+};
+
+/** The screen's name for the popup of a firewall block. */
+const PAGE = 'createAccount';
+
+export interface SignUpAttempt {
+  /** In lower case. */
+  email: string;
+  password: string;
+  consent: Omit<SignUpConsent, 'termsVersion'>;
+}
+
+/** Opens an account in the user pool, has the student record made and goes on to the onboarding welcome. */
+@Injectable({ providedIn: 'root' })
+export class SignUp {
+  private readonly identity = inject(IdentityClient);
+  private readonly poolSignUp = inject(PoolSignUp);
+  private readonly failures = inject(PoolFailures);
+  private readonly signedIn = inject(SignedInStudent);
+  private readonly signUpService = inject(SignUpService);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly uiUtil = inject(UiUtilService);
+  private readonly labels = inject(Labels);
+  private readonly storage = inject(KeyValueStorage);
+  private readonly router = inject(Router);
+
+  /** Resolves with "known" when the address has an account. Whatever else goes wrong has been said already. */
+  async attempt(attempt: SignUpAttempt): Promise<'known' | 'done' | 'failed'> {
+    void this.uiUtil.showLoader();
+    try {
+      const found = await this.probe(attempt);
+      if (found !== 'new') return found;
+      return (await this.register(attempt)) && (await this.enter(attempt)) ? 'done' : 'failed';
+    } finally {
+      await this.uiUtil.hideLoader();
+    }
+  }
+
+  /** Signing in with what was typed shows whether the address has an account. */
+  private async probe({ email, password }: SignUpAttempt): Promise<'known' | 'new' | 'failed'> {
+    try {
+      await this.identity.signIn(email, password);
+    } catch (error) {
+      const failure = await this.failures.explain(error, PAGE);
+      if (!failure) return 'failed';
+      if (failure.name === 'UserNotFoundException') return 'new';
+      if (['UserNotConfirmedException', 'NotAuthorizedException'].includes(failure.name)) return 'known';
+      void this.uiUtil.showToast(JSON.stringify(failure.message));
+      this.reportFailure(failure.message);
+      return 'failed';
+    }
+    await this.identity
+      .signOut({ global: true })
+      .catch((error: unknown) => console.warn('Signed out here only', error));
+    return 'known';
+  }
+
+  private async register({ email, password }: SignUpAttempt): Promise<boolean> {
+    try {
+      const clean = await this.poolSignUp.create({ email, username: await userNameOf(email), password });
+      if (clean)
+        this.analytics.track({ firebase: [event_name.signUpEmail, about(label.signUp)], ...signUpMethod });
+      return true;
+    } catch (error) {
+      const failure = await this.failures.explain(error, PAGE);
+      if (failure) this.reportFailure(failure.message);
+      return false;
+    }
+  }
+
+  /** Signs the new student in. */
+  private async enter({ email, password, consent }: SignUpAttempt): Promise<boolean> {
+    let account: Account;
+    try {
+      account = await this.signedIn.keep(await this.identity.signIn(email, password));
+    } catch (error) {
+      const failure = await this.failures.explain(error, PAGE);
+      if (failure) void this.uiUtil.showToast(failure.message);
+      return false;
+    }
+    let studentId: string | null;
+    try {
+      const termsVersion = await this.storage.get('termsVersion');
+      studentId = await this.signUpService.getCustomerBFF(account.email, '', account.sub, {
+        ...consent,
+        termsVersion,
+      });
+    } catch (error) {
+      console.warn('The address could not be looked up', error);
+      void this.uiUtil.showToast(this.labels.text('commonPage.wentWrong'));
+      return false;
+    }
+    await this.signedIn.keepPasswordLogin();
+    // Without a record the student is not signed up yet, and has been told so.
+    if (studentId) this.reportSignedUp(studentId);
+    this.signedIn.introduce(account.email);
+    await this.uiUtil.hideLoader();
+    await this.router.navigateByUrl('/on-boarding-welcome');
+    return true;
+  }
+
+  private reportSignedUp(studentId: string): void {
+    this.analytics.track({
+      clickStream: [{ signupMethod: 'Email' }, screen.signup, ClickStreamEventTypes.UVOAccount_SignedUp],
+      ...signUpMethod,
+      firebase: [event_name.signUpEmail, about(label.signUp)],
+      attribution: AdjustTokens.sign_up,
+    });
+    this.analytics.uxCamUserProperty('Sign Up', studentId);
+  }
+
+  private reportFailure(signupFailureReason: string): void {
+    this.analytics.track({
+      firebase: [event_name.signUpFailureEmail, about(label.signUpAuthFailure)],
+      clickStream: [
+        { signupMethod: 'Email', signupFailureReason },
+        screen.signup,
+        ClickStreamEventTypes.UVOAccount_SignUp_Failed,
+      ],
+    });
+  }
+}
