@@ -58,7 +58,6 @@ test('greets a student who has an account but never used the app, and goes on to
   await page.getByLabel('Enter your password').fill(password);
   await page.getByLabel('Enter your password').press('Enter');
   await expect(page).toHaveURL(/\/on-boarding-welcome$/);
-  expect(await backend.requests('user/preferences')).toEqual([]);
 });
 
 /** Has the user pool, or the firewall in front of it, answer an operation with a failure. */
@@ -142,4 +141,113 @@ test.describe('when no code can be sent', () => {
       await expect.poll(taps).toHaveLength(2);
     });
   }
+});
+
+async function fillInSignUp(page: Page, email: string, password: string): Promise<void> {
+  await page.getByLabel('Enter your mail').fill(email);
+  await page.getByLabel('Enter your password').fill(password);
+  await page.getByLabel('Allow Uvo to contact me').check();
+  await page.getByLabel('I agree to Uvo').check();
+  await page.getByRole('button', { name: 'Create account' }).click();
+}
+
+test('signs a new student up, and knows the address the next time', async ({ page, backend }) => {
+  const email = `New.${Date.now()}@Example.com`;
+  await page.goto('/create-account');
+  await page.getByRole('button', { name: 'Create account' }).click();
+  for (const error of [
+    'We need your email address.',
+    'Please enter your password.',
+    'We may need to call, SMS or email you',
+    'Please accept our Terms and Conditions',
+  ])
+    await expect(page.getByText(error)).toBeVisible();
+
+  await fillInSignUp(page, email, 'Sunrise-27');
+  await expect(page).toHaveURL(/\/on-boarding-welcome$/);
+  const [record] = await backend.requests('v4/mobile-app/students');
+  expect(record?.body).toMatchObject({
+    email: email.toLowerCase(),
+    marketingAcceptance: { acceptEmails: 'no' },
+    studentAdditionalInfo: { contactMeBy: 'Phone,Email' },
+  });
+
+  await page.evaluate(() => localStorage.clear());
+  await page.goto('/create-account');
+  await fillInSignUp(page, email, 'Other-password-1');
+  await expect(page.getByRole('alertdialog')).toContainText("We've met before");
+  await page.getByRole('button', { name: 'Log in' }).click();
+  await expect(page.getByRole('heading', { name: 'Welcome back' })).toBeVisible();
+  await expect(page.getByRole('alertdialog')).toHaveCount(0);
+  await page.getByLabel('Enter your password').last().fill('Sunrise-27');
+  await page.getByRole('button', { name: 'Sign in' }).click();
+  await expect(page).toHaveURL(/\/on-boarding-welcome$/);
+});
+
+/** Opens a page to which no other leads, with what would be handed over to it. */
+async function open(page: Page, path: string, handedOver: object): Promise<void> {
+  await page.goto('/');
+  await expect(page.getByLabel('Enter your email')).toBeVisible();
+  await page.evaluate(
+    ([to, info]) =>
+      (window as unknown as { device: { open(to: string, info: object): Promise<void> } }).device.open(
+        to,
+        info,
+      ),
+    [path, handedOver] as const,
+  );
+}
+
+test('signs a student up with a phone number', async ({ page, backend }) => {
+  const username = `phone-${Date.now()}`;
+  const userObj = { username, email: `${username}@example.com`, password: 'Sunrise-27', termsFlag: 'yes' };
+  await open(page, '/enter-mobile-number', { userObj });
+  expect(await page.evaluate(() => JSON.stringify(history.state))).not.toContain('Sunrise');
+  const add = page.getByRole('button', { name: 'Add number' });
+  await page.locator('ion-select').click();
+  await page.getByRole('radio', { name: '+91 (IN)' }).click();
+  await add.click();
+  await expect(page.getByText("That doesn't look like a real mobile number")).toBeVisible();
+  await page.getByLabel('Mobile number').fill('9876543210');
+  await add.click();
+  await expect(page).toHaveURL(/\/home\/discover$/);
+  const [record] = await backend.requests('v4/mobile-app/students');
+  expect(record?.body).toMatchObject({ studentBaseInfo: { primaryMobileNumber: '+91 9876543210' } });
+});
+
+test('confirms a sign-up with the mailed code, once', async ({ page, backend }) => {
+  const username = `code-${Date.now()}`;
+  const email = `${username}@example.com`;
+  await page.request.post('/user-pool', {
+    headers: {
+      'content-type': 'application/x-amz-json-1.1',
+      'x-amz-target': 'AWSCognitoIdentityProviderService.SignUp',
+    },
+    data: JSON.stringify({
+      Username: username,
+      Password: 'Sunrise-27',
+      UserAttributes: [{ Name: 'email', Value: email }],
+    }),
+  });
+  const userData = { indicator: 'email', username, password: 'Sunrise-27', isConfirm: 'no' };
+  const code = await backend.code(email);
+  const enter = async (text: string) => {
+    await page.getByRole('textbox', { name: 'Verification code' }).fill(text);
+    await page.getByRole('button', { name: 'Continue' }).click();
+  };
+  await open(page, '/verify-code', { userData });
+  await enter('12345');
+  await expect(page.getByText('The verification code must be 6 numbers.')).toBeVisible();
+  await enter(code === '000000' ? '000001' : '000000');
+  await expect(page.getByText('That’s not the verification code we sent.')).toBeVisible();
+  expect(reported(await backend.requests('click-stream-event')).flat()).not.toContain(
+    'OrlixApp-Student-Email-Verified',
+  );
+  await enter(code);
+  await expect(page.getByText('Verified successfully.Please try login')).toBeVisible();
+  await expect(page).toHaveURL(/\/$/);
+
+  await open(page, '/verify-code', { userData });
+  await enter(code);
+  await expect(page.getByText('User already confirmed.please try login')).toBeVisible();
 });

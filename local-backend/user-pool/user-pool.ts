@@ -78,6 +78,10 @@ export class UserPool {
 
   confirmSignUp(username: string, code: string): void {
     const user = this.named(username);
+    if (user.confirmed) {
+      const message = 'User cannot be confirmed. Current status is CONFIRMED';
+      throw new Refusal('NotAuthorizedException', message);
+    }
     this.codes.use(user.username, 'sign-up', code);
     user.confirmed = true;
     user.attributes['email_verified'] = 'true';

@@ -35,4 +35,15 @@ export const AuthenticationModule: Routes = [
     loadComponent: async () => (await import('./login/login.component')).LoginComponent,
     data: address('/login', { signedIn: '/home/discover' }),
   },
+  {
+    path: 'enter-mobile-number',
+    loadComponent: async () =>
+      (await import('./mobile-sign-up/mobile-number.component')).MobileNumberComponent,
+    data: address('/enter-mobile-number', { signedIn: '/home/discover' }),
+  },
+  {
+    path: 'verify-code',
+    loadComponent: async () => (await import('./mobile-sign-up/verify-code.component')).VerifyCodeComponent,
+    data: address('/verify-code', { signedIn: '/home/discover' }),
+  },
 ];

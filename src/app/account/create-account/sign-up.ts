@@ -7,6 +7,7 @@ import { AnalyticsService } from '@app/core/analytics/analytics.service';
 import { ClickStreamEventTypes } from '@app/core/analytics/click-stream-event-types';
 import { UxCamEvents } from '@app/core/analytics/ux-cam-events';
 import { AdjustTokens } from '@app/core/attribution/adjust-tokens';
+import { dropForeignStudentId } from '@app/core/identity/student-id';
 import { userNameOf } from '@app/core/identity/user-name';
 import { Labels } from '@app/core/labels/labels';
 import { KeyValueStorage } from '@app/core/storage/key-value-storage';
@@ -49,6 +50,7 @@ export class SignUp {
 
   /** Resolves with "known" when the address has an account. Whatever else goes wrong has been said already. */
   async attempt(attempt: SignUpAttempt): Promise<'known' | 'done' | 'failed'> {
+    dropForeignStudentId(attempt.email);
     void this.uiUtil.showLoader();
     try {
       const found = await this.probe(attempt);

@@ -15,8 +15,8 @@ import { PasswordField } from '@app/ui/password-field';
 import { PopupHeader } from '@app/ui/popup-header';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonInput } from '@ionic/angular/ion-input';
 import { map } from 'rxjs';
+import { CodeField } from '../pieces/code-field';
 import { emailCheck, emailProblem, storedAddress } from '../pieces/email-check';
 import { EmailField } from '../pieces/email-field';
 import { MetBefore } from '../pieces/met-before';
@@ -38,11 +38,11 @@ const CODE_ERRORS: { CodeMismatchException: string; [name: string]: string | und
 @Component({
   selector: 'app-login',
   imports: [
+    CodeField,
     EmailField,
     ErrorLine,
     IonButton,
     IonContent,
-    IonInput,
     NextKey,
     NoSpaces,
     PasswordField,

@@ -9,7 +9,7 @@ import { UxCamEvents } from '@app/core/analytics/ux-cam-events';
 import { AdjustTokens } from '@app/core/attribution/adjust-tokens';
 import { AdjustService } from '@app/core/attribution/adjust.service';
 import { GetUDIDService } from '@app/core/identity/get-udid.service';
-import { keepStudentId } from '@app/core/identity/student-id';
+import { dropForeignStudentId, keepStudentId } from '@app/core/identity/student-id';
 import { noPreferences } from '@app/core/preferences/study-preferences';
 import { KeyValueStorage } from '@app/core/storage/key-value-storage';
 import { UiUtilService } from '@app/core/ui-util.service';
@@ -48,6 +48,7 @@ export class SignIn {
   private readonly signedIn = inject(SignedInStudent);
 
   async attempt({ email, password, firstVisit, pageName }: SignInAttempt): Promise<SignInOutcome> {
+    dropForeignStudentId(email);
     void this.uiUtil.showLoader();
     let user: PoolUser;
     try {

@@ -21,6 +21,9 @@ export class ScriptedDevice {
   /** Every page of the app, with an example address. Filled in once the app has started. */
   addresses: () => Promise<Address[]> = async () => [];
 
+  /** Opens a page as another page of the app would, with what that hands over in memory. Filled in like `addresses`. */
+  open: (path: string, info?: unknown) => Promise<void> = async () => undefined;
+
   readonly network$ = new Subject<boolean>();
   readonly resumed$ = new Subject<void>();
   readonly links$ = new Subject<string>();

@@ -119,6 +119,7 @@ export const platformProviders: (Provider | EnvironmentProviders)[] = [
   provideEnvironmentInitializer(() => {
     const router = inject(Router);
     device.addresses = () => addressesOf(router.config);
+    device.open = async (path, info) => void (await router.navigateByUrl(path, { info }));
   }),
   { provide: NetworkState, useClass: ScriptedNetworkState },
   { provide: AppLife, useClass: ScriptedAppLife },

@@ -1,0 +1,117 @@
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import { SignUpService } from '@app/core/account/sign-up.service';
+import { AnalyticsService } from '@app/core/analytics/analytics.service';
+import { Labels } from '@app/core/labels/labels';
+import { local } from '@app/core/storage/text-store';
+import { UiUtilService } from '@app/core/ui-util.service';
+import { IdentityClient, PoolError } from '@app/platform/identity/identity-client';
+import { SignUp } from './sign-up';
+
+const email = 'amara@example.com';
+const user = { username: 'u', attributes: { sub: 'C1', email } };
+const unknown = new PoolError('UserNotFoundException', 'User does not exist.');
+const blocked = new PoolError('{"code":429,"incident_id":"A1"}', 'Too many requests');
+
+const consent = { notificationFlag: 'no', contactMeBy: 'Phone,Email', termsFlag: 'yes' } as const;
+
+/** Tries to sign up where each call of the pool and of the backend ends as given: an error, or what it answers. */
+async function attempt({
+  probe = unknown,
+  signUp,
+  signIn = user,
+  studentId = 'S1',
+}: {
+  probe?: unknown;
+  signUp?: Error;
+  signIn?: unknown;
+  studentId?: string | null | Error;
+} = {}) {
+  const end = (how: unknown) => (how instanceof Error ? Promise.reject(how) : Promise.resolve(how));
+  const identity = {
+    signIn: vi.fn(() => end(signIn)).mockImplementationOnce(() => end(probe)),
+    signUp: vi.fn(() => end(signUp)),
+    signOut: vi.fn(() => Promise.resolve()),
+  };
+  const uiUtil = {
+    showLoader: vi.fn(),
+    hideLoader: vi.fn(),
+    showToast: vi.fn(),
+    openRedShieldErrorPopUp: vi.fn(),
+  };
+  const analytics = {
+    track: vi.fn(),
+    uxCamUserProperty: vi.fn(),
+    xtremePushTag: vi.fn(),
+    getFunctionalUserAttributes: vi.fn(),
+  };
+  const router = { navigateByUrl: vi.fn() };
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: IdentityClient, useValue: identity },
+      { provide: UiUtilService, useValue: uiUtil },
+      { provide: AnalyticsService, useValue: analytics },
+      { provide: SignUpService, useValue: { getCustomerBFF: () => end(studentId) } },
+      { provide: Labels, useValue: { text: (key: string) => key } },
+      { provide: Router, useValue: router },
+    ],
+  });
+  const outcome = await TestBed.inject(SignUp).attempt({ email, password: 'Sunrise-27', consent });
+  expect(uiUtil.hideLoader).toHaveBeenCalled();
+  const reports = JSON.stringify(analytics.track.mock.calls);
+  return { outcome, identity, uiUtil, router, reports };
+}
+
+it.each([
+  ['is unconfirmed', new PoolError('UserNotConfirmedException', '')],
+  ['has another password', new PoolError('NotAuthorizedException', 'Incorrect username or password.')],
+  ['has this very password', user],
+])('knows an address whose account %s, and leaves nobody signed in', async (_, probe) => {
+  const { outcome, identity } = await attempt({ probe });
+  expect(outcome).toBe('known');
+  expect(identity.signUp).not.toHaveBeenCalled();
+  if (probe === user) expect(identity.signOut).toHaveBeenCalledWith({ global: true });
+});
+
+it.each([
+  ['the probe is refused', { probe: new PoolError('ResourceNotFoundException', 'Gone') }, '"Gone"', true],
+  ['the sign-up is refused', { signUp: new PoolError('InvalidPasswordException', 'Weak') }, null, true],
+  ['the sign-in fails', { signIn: new PoolError('NetworkError', 'Network error') }, 'Network error', false],
+  ['the address cannot be looked up', { studentId: new Error('500') }, 'commonPage.wentWrong', false],
+  ['the firewall blocks the probe', { probe: blocked }, null, false],
+  ['the firewall blocks the sign-up', { signUp: blocked }, null, false],
+])('stays on the form when %s', async (_, course, toast, reported) => {
+  vi.spyOn(console, 'warn').mockReturnValue();
+  const { outcome, uiUtil, router, reports } = await attempt(course);
+  expect(outcome).toBe('failed');
+  expect(router.navigateByUrl).not.toHaveBeenCalled();
+  expect(uiUtil.showToast.mock.calls).toEqual(toast ? [[toast]] : []);
+  expect(uiUtil.openRedShieldErrorPopUp.mock.calls).toEqual(
+    Object.values(course).includes(blocked) ? [['A1', 'createAccount']] : [],
+  );
+  expect(reports.includes('SignUp-Failed')).toBe(reported);
+});
+
+it.each([
+  ['cleanly', {}, true],
+  [
+    'although the pool’s own follow-up fails',
+    { signUp: new PoolError('UserLambdaValidationException', 'PostConfirmation failed with error X.') },
+    true,
+  ],
+  ['without a student record, which nobody calls signed up', { studentId: null }, false],
+])('goes on to the onboarding welcome %s', async (_, course, signedUp) => {
+  local.set('student_uuid', 'S0');
+  local.set('student_uuid_owner', 'somebody.else@example.com');
+  const { outcome, router, reports } = await attempt(course);
+  expect(outcome).toBe('done');
+  expect(router.navigateByUrl).toHaveBeenCalledWith('/on-boarding-welcome');
+  expect(reports.includes('SignedUp')).toBe(signedUp);
+  expect([local.get('cognito_uuid'), local.get('displayUid'), local.get('isPassowrdLogin')]).toEqual([
+    'C1',
+    email,
+    'true',
+  ]);
+  // The fake look-up stores none: what is left of the student before would show here.
+  expect(local.get('student_uuid')).toBeNull();
+});

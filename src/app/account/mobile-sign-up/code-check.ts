@@ -1,0 +1,133 @@
+import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { AnalyticsConstants } from '@app/core/analytics/analytics-constants';
+import { AnalyticsService } from '@app/core/analytics/analytics.service';
+import { ClickStreamEventTypes } from '@app/core/analytics/click-stream-event-types';
+import { UiUtilService } from '@app/core/ui-util.service';
+import type { PoolError } from '@app/platform/identity/identity-client';
+import { IdentityClient } from '@app/platform/identity/identity-client';
+import { PoolFailures } from '../pieces/pool-failures';
+import { isFollowUpFailure } from '../pieces/pool-sign-up';
+import { SignedInStudent } from '../pieces/signed-in-student';
+
+const { screen, event_name, category, label } = AnalyticsConstants;
+const about = (Label: string) => ({ Category: category.signUp, Label, pageName: screen.signup });
+
+/** The screen's name for the popup of a firewall block. */
+const PAGE = 'verifyCode';
+
+export interface CodeCheckDetails {
+  /** To what the code was sent. */
+  indicator?: 'email' | 'mobile_no';
+  /** The user pool's name for the account. */
+  username?: string;
+  mobileNo?: string;
+  password?: string;
+  /** "no": the student signs in by hand after the confirmation. */
+  isConfirm?: string;
+}
+
+const VERIFIED = {
+  email: ClickStreamEventTypes.Email_Verified,
+  mobile_no: ClickStreamEventTypes.Phone_Verified,
+};
+
+/** Confirms a sign-up at the user pool and signs the student in. */
+@Injectable({ providedIn: 'root' })
+export class CodeCheck {
+  private readonly identity = inject(IdentityClient);
+  private readonly failures = inject(PoolFailures);
+  private readonly signedIn = inject(SignedInStudent);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly uiUtil = inject(UiUtilService);
+  private readonly router = inject(Router);
+
+  reportAttempt(): void {
+    this.analytics.logEvent(event_name.otpVerification, about(label.signUp));
+  }
+
+  /** Whatever goes wrong has been said, except that the code is not the right one. */
+  async confirm(details: CodeCheckDetails, code: string): Promise<'wrong code' | 'over'> {
+    void this.uiUtil.showLoader();
+    try {
+      await this.identity.confirmSignUp(details.username ?? '', code);
+    } catch (error) {
+      if (!isFollowUpFailure(error)) {
+        await this.uiUtil.hideLoader();
+        return this.explain(error);
+      }
+      this.reportVerified(details);
+      await this.enter(details);
+      return 'over';
+    }
+    this.reportVerified(details);
+    if (details.isConfirm === 'no') {
+      await this.uiUtil.hideLoader();
+      await this.leave('Verified successfully.Please try login');
+    } else if (await this.enter(details)) {
+      this.analytics.logEvent(event_name.signUpEmail, about(label.signUp));
+    }
+    return 'over';
+  }
+
+  /** Resolves with whether another code is on its way. */
+  async resend({ username = '' }: CodeCheckDetails): Promise<boolean> {
+    void this.uiUtil.showLoader();
+    try {
+      await this.identity.resendSignUp(username);
+      void this.uiUtil.showToast('Verification code resent successfully');
+      return true;
+    } catch (error) {
+      const failure = await this.failures.explain(error, PAGE);
+      if (failure) void this.uiUtil.showToast(failure.message);
+      return false;
+    } finally {
+      await this.uiUtil.hideLoader();
+    }
+  }
+
+  private async enter({ indicator, username, mobileNo, password = '' }: CodeCheckDetails): Promise<boolean> {
+    const name = { email: username, mobile_no: mobileNo }[indicator as string] ?? '';
+    try {
+      const { email } = await this.signedIn.keep(await this.identity.signIn(name, password));
+      this.signedIn.introduce(email);
+    } catch (error) {
+      const failure = await this.failures.explain(error, PAGE);
+      if (failure) void this.uiUtil.showToast(failure.message);
+      return false;
+    } finally {
+      await this.uiUtil.hideLoader();
+    }
+    await this.router.navigateByUrl('/home');
+    return true;
+  }
+
+  private async explain(error: unknown): Promise<'wrong code' | 'over'> {
+    const { code, message } = error as PoolError;
+    if (code === 'CodeMismatchException' || message === 'Confirmation code cannot be empty')
+      return 'wrong code';
+    if (code === 'NotAuthorizedException') await this.leave('User already confirmed.please try login');
+    else {
+      void this.uiUtil.showToast(message);
+      this.analytics.track({
+        firebase: [event_name.signUpFailureEmail, about(label.signUpAuthFailure)],
+        clickStream: [
+          { signupMethod: 'Email', signupFailureReason: 'Authentication error' },
+          screen.verifyOTP,
+          ClickStreamEventTypes.UVOAccount_SignUp_Failed,
+        ],
+      });
+    }
+    return 'over';
+  }
+
+  private async leave(message: string): Promise<void> {
+    void this.uiUtil.showToast(message);
+    await this.router.navigateByUrl('/', { replaceUrl: true });
+  }
+
+  private reportVerified({ indicator }: CodeCheckDetails): void {
+    const eventType = indicator && VERIFIED[indicator];
+    void this.analytics.eventLogInMP({ signupMethod: 'Email' }, screen.verifyOTP, eventType);
+  }
+}

@@ -1,0 +1,133 @@
+import { Location } from '@angular/common';
+import { ChangeDetectionStrategy, Component, inject, type OnInit, signal } from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { FormControl } from '@angular/forms';
+import { Router } from '@angular/router';
+import type { SignUpDetails } from '@app/core/account/sign-up-details';
+import { AppLogTrackService } from '@app/core/diagnostics/app-log-track.service';
+import { flagPath } from '@app/core/formats/flag-path';
+import { TranslatePipe } from '@app/core/labels/translate.pipe';
+import { KeyValueStorage } from '@app/core/storage/key-value-storage';
+import { RegexPatterns } from '@app/core/validation/regex-patterns';
+import { ErrorLine } from '@app/ui/error-line';
+import { type DiallingCode, PhoneField } from '@app/ui/phone-field';
+import { PopupHeader } from '@app/ui/popup-header';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import type { DialCode } from '@wire/start';
+import { addIcons } from 'ionicons';
+import { arrowForward } from 'ionicons/icons';
+import { firstValueFrom } from 'rxjs';
+import { oneAtATime } from '../pieces/one-at-a-time';
+import { handedOver } from './handed-over';
+import { MobileSignUp } from './mobile-sign-up';
+
+/** What opens this screen hands over. */
+export interface MobileNumberDetails {
+  userObj: SignUpDetails;
+}
+
+/** Takes a phone number before a sign-up whose other details are known. No screen leads here at present. */
+@Component({
+  selector: 'app-mobile-number',
+  imports: [ErrorLine, IonButton, IonContent, IonIcon, PhoneField, PopupHeader, TranslatePipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <uvo-popup-header
+      [title]="'registerPage.getStarted' | translate"
+      closeLabel="Close"
+      (closed)="location.back()"
+    />
+    <ion-content>
+      <form class="uvo-form" (submit)="addNumber($event)">
+        <h1>{{ 'registerPage.addPhoneNumber' | translate }}</h1>
+        <div>
+          <uvo-phone-field
+            codeLabel="Dial code"
+            numberLabel="Mobile number"
+            [codes]="codes()"
+            [(code)]="country"
+            [codeWrong]="codeMissing()"
+            [number]="number"
+            [numberWrong]="numberWrong()"
+          />
+          @if (numberWrong()) {
+            <uvo-error-line>{{ 'registerPage.wrongPhone' | translate }}</uvo-error-line>
+          }
+          @if (codeMissing()) {
+            <uvo-error-line>{{ 'registerPage.phoneEmptyDialCodeError' | translate }}</uvo-error-line>
+          }
+        </div>
+        <ion-button type="submit" expand="block" [class.uvo-waiting]="!typed()">
+          {{ 'registerPage.addNumber' | translate }}
+          <ion-icon slot="end" name="arrow-forward" aria-hidden="true" />
+        </ion-button>
+        <ion-button class="uvo-text" expand="block" (click)="skip()">
+          {{ 'registerPage.skip' | translate }}
+        </ion-button>
+      </form>
+    </ion-content>
+  `,
+})
+export class MobileNumberComponent implements OnInit {
+  protected readonly location = inject(Location);
+  private readonly appLogTrack = inject(AppLogTrackService);
+  private readonly storage = inject(KeyValueStorage);
+  private readonly mobileSignUp = inject(MobileSignUp);
+  private readonly details = handedOver<MobileNumberDetails>(inject(Router))?.userObj;
+
+  private dialCodes: DialCode[] = [];
+  protected readonly codes = signal<DiallingCode[]>([]);
+  /** Several countries share a dialling code, so the choice is a country. */
+  protected readonly country = signal('');
+  protected readonly number = new FormControl('', { nonNullable: true });
+  protected readonly typed = toSignal(this.number.valueChanges, { initialValue: '' });
+  protected readonly numberWrong = signal(false);
+  protected readonly codeMissing = signal(false);
+
+  constructor() {
+    addIcons({ arrowForward });
+    this.number.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => this.checkNumber());
+  }
+
+  async ngOnInit(): Promise<void> {
+    try {
+      const answer = await firstValueFrom(this.appLogTrack.dialCodeList());
+      if (!Array.isArray(answer)) return;
+      this.dialCodes = answer;
+      const here = await this.storage.get('countryCode');
+      this.codes.set(
+        answer.map(({ name, code }) => ({ value: name, text: `${code} (${name})`, flag: flagPath(name) })),
+      );
+      this.country.set(answer.find(({ name }) => name === here)?.name ?? '');
+    } catch (error) {
+      console.warn('The dialling codes could not be loaded', error);
+    }
+  }
+
+  protected async addNumber(event: Event): Promise<void> {
+    event.preventDefault();
+    this.codeMissing.set(!this.country());
+    if (this.country() && this.checkNumber()) await this.signUp();
+  }
+
+  protected async skip(): Promise<void> {
+    this.numberWrong.set(false);
+    await this.signUp();
+  }
+
+  private checkNumber(): boolean {
+    this.numberWrong.set(!RegexPatterns.numbersOnly.test(this.number.value));
+    return !this.numberWrong();
+  }
+
+  private readonly signUp = oneAtATime(async () => {
+    const number = this.number.value;
+    const code = this.dialCodes.find(({ name }) => name === this.country())?.code;
+    // Nothing is sent without the details, or with half a phone number.
+    if (!this.details || (number && !code)) return;
+    const outcome = await this.mobileSignUp.attempt(this.details, number && code ? [code, number] : null);
+    if (outcome === 'wrong number') this.numberWrong.set(true);
+  });
+}

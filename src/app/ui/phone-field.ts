@@ -1,0 +1,68 @@
+import { ChangeDetectionStrategy, Component, input, model } from '@angular/core';
+import { type FormControl, ReactiveFormsModule } from '@angular/forms';
+import { IonInput } from '@ionic/angular/ion-input';
+import { IonSelect } from '@ionic/angular/ion-select';
+import { IonSelectOption } from '@ionic/angular/ion-select-option';
+
+export interface DiallingCode {
+  /** What the choice of this code is stored as. */
+  value: string;
+  text: string;
+  flag: string;
+}
+
+/** A phone number: dialling code and national number side by side. */
+@Component({
+  selector: 'uvo-phone-field',
+  imports: [IonInput, IonSelect, IonSelectOption, ReactiveFormsModule],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <ion-select
+      class="uvo-field uvo-own-errors"
+      [class.uvo-wrong]="codeWrong()"
+      labelPlacement="floating"
+      interface="modal"
+      cancelText="Close"
+      [label]="codeLabel()"
+      [interfaceOptions]="{ header: codeLabel() }"
+      [value]="code()"
+      (ionChange)="code.set($event.detail.value)"
+    >
+      @for (one of codes(); track one.value) {
+        <ion-select-option [value]="one.value">
+          <img slot="start" alt="" width="22" height="22" loading="lazy" [src]="one.flag" />{{ one.text }}
+        </ion-select-option>
+      }
+    </ion-select>
+    <ion-input
+      class="uvo-field uvo-own-errors"
+      [class.uvo-wrong]="numberWrong()"
+      labelPlacement="floating"
+      type="tel"
+      inputmode="numeric"
+      autocomplete="tel-national"
+      enterkeyhint="go"
+      [label]="numberLabel()"
+      [maxlength]="limit()"
+      [formControl]="number()"
+    />
+  `,
+  styles: `
+    :host {
+      display: grid;
+      grid-template-columns: minmax(8.5rem, 2fr) 3fr;
+      gap: var(--uvo-space-2);
+    }
+  `,
+})
+export class PhoneField {
+  readonly codes = input.required<DiallingCode[]>();
+  readonly code = model.required<string>();
+  readonly codeLabel = input.required<string>();
+  readonly codeWrong = input(false);
+  readonly number = input.required<FormControl<string>>();
+  readonly numberLabel = input.required<string>();
+  readonly numberWrong = input(false);
+  /** The most digits that a number has under the chosen code. */
+  readonly limit = input<number | null>(null);
+}
