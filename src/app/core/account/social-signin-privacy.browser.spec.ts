@@ -17,10 +17,10 @@ async function open(countryCode: string, picsNeeded: boolean) {
   });
   await TestBed.inject(KeyValueStorage).set('countryCode', countryCode);
   const consent = TestBed.inject(SignUpService).socialSignInPrivacy(picsNeeded);
-  await vi.waitFor(async () => expect(await TestBed.inject(Popups).isModalOpen()).toBe(true));
+  await expect.poll(() => TestBed.inject(Popups).isModalOpen()).toBe(true);
   const modal = document.querySelector('ion-modal') as HTMLElement;
   const boxes = () => [...modal.querySelectorAll<HTMLElement>('input')];
-  await vi.waitFor(() => expect(boxes().length).toBeGreaterThan(0));
+  await expect.poll(() => boxes().length).toBeGreaterThan(0);
   const press = () => modal.querySelector<HTMLElement>('ion-content ion-button')?.click();
   const errors = () => [...modal.querySelectorAll('uvo-error-line')].map((line) => line.textContent?.trim());
   return { consent, modal, boxes, press, errors };
@@ -31,13 +31,11 @@ it('goes on only with every consent that it needs', async () => {
   const [terms, contact, , pics] = boxes();
   terms?.click();
   press();
-  await vi.waitFor(() =>
-    expect(errors()).toEqual(['registerPage.contactMeByError', 'registerPage.acceptPICSCon']),
-  );
+  await expect.poll(errors).toEqual(['registerPage.contactMeByError', 'registerPage.acceptPICSCon']);
   expect((await axe.run(modal)).violations.map(({ id, nodes }) => `${id}: ${nodes[0]?.html}`)).toEqual([]);
   contact?.click();
   pics?.click();
-  await vi.waitFor(() => expect(errors()).toEqual([]));
+  await expect.poll(errors).toEqual([]);
   press();
   expect(await consent).toEqual({
     marketFlag: 'no',

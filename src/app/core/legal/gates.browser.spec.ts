@@ -36,7 +36,7 @@ function setUp(accepted: boolean) {
 }
 
 async function agree(): Promise<void> {
-  await expect.element(page.getByText('Rules'), { timeout: 5000 }).toBeVisible();
+  await expect.element(page.getByText('Rules')).toBeVisible();
   const { violations } = await axe.run(document.querySelector('ion-modal') as HTMLElement);
   expect(violations.map(({ id }) => id)).toEqual([]);
   await page.getByRole('button', { name: 'kestrinZesoraPage.agree' }).click();
@@ -51,7 +51,7 @@ it.each(['Y', 'N'])('opens the documents after a consent, with an application: %
     samEnabled === 'Y'
       ? [['/home/my-apply/apply-document-status'], { queryParams: { navToDoc: 'documents' } }]
       : [['/home/profile'], { queryParams: { tabToLoad: 'documents' } }];
-  await vi.waitFor(() => expect(router.navigate).toHaveBeenCalledExactlyOnceWith(...target));
+  await expect.poll(() => router.navigate.mock.calls).toEqual([target]);
   const info = { documentTcAcceptance: 'yes', documentTcVersion: '2.0' };
   expect(backend.uploadDocumentPolicyVersionAPI).toHaveBeenCalledWith(
     expect.objectContaining({ student: { studyRelatedUvoInfo: expect.objectContaining(info) } }),
@@ -64,7 +64,7 @@ it('opens the rewards after a consent', async () => {
   await TestBed.inject(RewardsGate).enter();
   await agree();
   const target = [['/home/zesora-rewards'], { queryParams: { fromPop: 'true' } }];
-  await vi.waitFor(() => expect(router.navigate).toHaveBeenCalledExactlyOnceWith(...target));
+  await expect.poll(() => router.navigate.mock.calls).toEqual([target]);
   expect(backend.kestrinVersionPrivacyPolicyAPI).toHaveBeenCalledOnce();
 });
 
@@ -76,7 +76,7 @@ it.each([
   const { router } = setUp(false);
   await TestBed.inject<DocumentsGate | RewardsGate>(gate).enter();
   await TestBed.inject(Popups).closeTop();
-  await vi.waitFor(() => expect(router.navigateByUrl).toHaveBeenCalledWith(...DISCOVER));
+  await expect.poll(() => router.navigateByUrl.mock.calls).toEqual([DISCOVER]);
   expect(router.navigate).not.toHaveBeenCalled();
 });
 

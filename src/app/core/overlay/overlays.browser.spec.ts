@@ -30,12 +30,12 @@ it.each([
 
 it('gives a popup’s own result only, not what Back closes it with', async () => {
   const agreed = popups().openModal(Terms, { label: 'Terms' });
-  await vi.waitFor(async () => expect(await popups().isModalOpen()).toBe(true));
+  await expect.poll(() => popups().isModalOpen()).toBe(true);
   await popups().closeModal({ fromPop: 'true' });
   expect(await agreed).toEqual({ fromPop: 'true' });
 
   const left = popups().openModal(Terms, { label: 'Terms' });
-  await vi.waitFor(async () => expect(await popups().isModalOpen()).toBe(true));
+  await expect.poll(() => popups().isModalOpen()).toBe(true);
   await popups().closeTop();
   expect(await left).toBeUndefined();
 });

@@ -6,20 +6,19 @@ import { page } from 'vitest/browser';
 import { AnalyticsService } from '../analytics/analytics.service';
 import { VideoPopup } from './video-popup';
 
-const PATIENCE = { timeout: 5000 };
-
-/** A film of a moment. */
+/** A film of a moment: the start of a recording, and what came with its first pictures. */
 async function film(): Promise<string> {
   const canvas = document.createElement('canvas');
-  canvas.getContext('2d')?.fillRect(0, 0, 300, 150);
-  const recorder = new MediaRecorder(canvas.captureStream(10), { mimeType: 'video/webm' });
-  const recorded = new Promise<Blob>((resolve) =>
-    recorder.addEventListener('dataavailable', ({ data }) => resolve(data)),
-  );
-  recorder.start();
-  await new Promise((resolve) => setTimeout(resolve, 300));
+  const picture = canvas.getContext('2d');
+  const drawing = setInterval(() => picture?.fillRect(0, 0, Math.random() * 300, 150), 20);
+  const recorder = new MediaRecorder(canvas.captureStream(), { mimeType: 'video/webm' });
+  const parts: Blob[] = [];
+  recorder.addEventListener('dataavailable', ({ data }) => data.size && parts.push(data));
+  recorder.start(100);
+  await expect.poll(() => parts.length).toBeGreaterThan(2);
   recorder.stop();
-  return URL.createObjectURL(await recorded);
+  clearInterval(drawing);
+  return URL.createObjectURL(new Blob(parts, { type: 'video/webm' }));
 }
 
 function open(videoName: string, galleryData?: GalleryMediaItem[], videoSlideActiveIdx?: number) {
@@ -37,7 +36,7 @@ function open(videoName: string, galleryData?: GalleryMediaItem[], videoSlideAct
 it('plays a video, and once more when asked', async () => {
   const { closed, eventLogInMP } = open(await film());
   await page.getByRole('button', { name: 'Play again' }).click();
-  await expect.element(page.getByRole('button', { name: 'Play again' }), PATIENCE).toBeVisible();
+  await expect.element(page.getByRole('button', { name: 'Play again' })).toBeVisible();
   const { violations } = await axe.run(document.querySelector('ion-modal') as HTMLElement);
   expect(violations.map(({ id }) => id)).toEqual([]);
   await page.getByRole('button', { name: 'Close' }).click();
@@ -56,7 +55,7 @@ it('starts a gallery at the video that was tapped', async () => {
   });
   // Galleries end with an empty entry.
   const { eventLogInMP } = open(externalUrl, [video('How much?', 'I1'), video('Where?', 'I2'), {}], 1);
-  await expect.element(page.getByText('Where?'), PATIENCE).toBeInViewport();
+  await expect.element(page.getByText('Where?')).toBeInViewport();
   await expect.element(page.getByText('How much?')).not.toBeInViewport();
   expect(document.querySelectorAll('.swiper-slide')).toHaveLength(2);
   const record = expect.objectContaining({ uvoInstitutionId: 'I2' });

@@ -26,11 +26,11 @@ it('says whether an element is in sight, each change once', async () => {
   const listening = TestBed.inject(VisibilityService)
     .elementInSight(end)
     .subscribe((visible) => seen.push(visible));
-  await vi.waitFor(() => expect(seen).toEqual([false]));
+  await expect.poll(() => seen).toEqual([false]);
   end.scrollIntoView();
-  await vi.waitFor(() => expect(seen).toEqual([false, true]));
+  await expect.poll(() => seen).toEqual([false, true]);
   end.parentElement?.scrollTo(0, 0);
-  await vi.waitFor(() => expect(seen).toEqual([false, true, false]));
+  await expect.poll(() => seen).toEqual([false, true, false]);
   listening.unsubscribe();
 });
 
