@@ -2,7 +2,10 @@ import { ChangeDetectionStrategy, Component, input, output } from '@angular/core
 import { IonButton } from '@ionic/angular/ion-button';
 import { SunObject } from './sun-object';
 
-/** Nothing to show, done, offline: an object on the sun, a title, one line, one button that leads on. */
+/**
+ * Nothing to show, done, offline: an object on the sun, a title, one line, one button that leads on. A button with more
+ * than a text comes as content.
+ */
 @Component({
   selector: 'uvo-message-view',
   imports: [IonButton, SunObject],
@@ -14,6 +17,7 @@ import { SunObject } from './sun-object';
     @if (action(); as text) {
       <ion-button (click)="acted.emit()">{{ text }}</ion-button>
     }
+    <ng-content select="ion-button" />
   `,
   styles: `
     :host {
@@ -26,11 +30,14 @@ import { SunObject } from './sun-object';
       padding: var(--uvo-space-6) var(--uvo-gutter);
       text-align: center;
     }
-    p {
-      color: var(--uvo-ink-2);
+    /* Alone on a page it stands in the middle. */
+    :host(:only-child) {
+      justify-content: center;
+      min-height: 100%;
     }
-    ion-button {
-      margin-top: var(--uvo-space-3);
+    p {
+      margin-bottom: var(--uvo-space-3);
+      color: var(--uvo-ink-2);
     }
   `,
 })

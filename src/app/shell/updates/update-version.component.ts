@@ -37,20 +37,13 @@ const STORES = {
     <ion-content>
       <uvo-message-view art="rocket" [title]="'updateVersion.mandatory' | translate">
         {{ params().get('versionMessage') }}
+        <ion-button (click)="goToStore()">
+          <ion-icon slot="start" [name]="store.icon" role="img" [attr.aria-label]="store.name" />
+          {{ store.button | translate }}
+          <ion-icon slot="end" name="arrow-forward" aria-hidden="true" />
+        </ion-button>
       </uvo-message-view>
-      <ion-button (click)="goToStore()">
-        <ion-icon slot="start" [name]="store.icon" role="img" [attr.aria-label]="store.name" />
-        {{ store.button | translate }}
-        <ion-icon slot="end" name="arrow-forward" aria-hidden="true" />
-      </ion-button>
     </ion-content>
-  `,
-  styles: `
-    ion-button {
-      display: flex;
-      width: fit-content;
-      margin: 0 auto;
-    }
   `,
 })
 export class UpdateVersionComponent {
