@@ -64,7 +64,7 @@ test('takes the app to the next build when the student agrees', async ({ page, s
 });
 
 test('updates without a question where the backend says so', async ({ page, signIn, backend, release }) => {
-  await signIn(await backend.addStudent({ flags: { auto_bg_push: 'Y' } as never }));
+  await signIn(await backend.addStudent({ flags: { auto_bg_push: 'Y' } }));
   release.publish();
   await returnHome(page);
   await expect(tab(page, 'Favourites')).toBeVisible();

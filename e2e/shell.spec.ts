@@ -77,24 +77,28 @@ test('closes the menu, then the app, by Android’s Back button', async ({ page,
     .toBeGreaterThan(0);
 });
 
-test('keeps a student on a mandatory update until the backend lets the build run', async ({
-  page,
-  signIn,
-  backend,
-}) => {
-  await onAndroid(page);
-  await signIn();
-  const body = { status: 200, versionType: 'MANDATORY', versionMessage: 'Please get the new one' };
-  await backend.bend({ path: 'latest-version', body, times: 2 });
-  await page.reload();
-  await expect(page.getByText('Please get the new one')).toBeVisible();
-  await expect.poll(async () => (await backend.requests('latest-version')).length).toBeGreaterThan(3);
-  await phone(page, 'pressBack');
-  await expect(page.getByText('Press again to exit')).toBeVisible();
-  await expect(page).toHaveURL(/update-version/);
-  await phone(page, 'resume');
-  await expect(page).toHaveURL(/home\/discover$/);
-});
+for (const [what, answer, text] of [
+  ['a mandatory update', { versionType: 'MANDATORY', versionMessage: 'Get the new one' }, 'Get the new one'],
+  ['the maintenance page', { isDravoReleaseGoingOn: 'Yes', pageTitle: 'Tea break' }, 'Tea break'],
+] as const) {
+  test(`keeps a student on ${what} until the backend lets the build run`, async ({
+    page,
+    signIn,
+    backend,
+  }) => {
+    await onAndroid(page);
+    await signIn();
+    await backend.bend({ path: 'latest-version', body: { status: 200, ...answer }, times: 2 });
+    await page.reload();
+    await expect(page.getByText(text)).toBeVisible();
+    await expect.poll(async () => (await backend.requests('latest-version')).length).toBeGreaterThan(3);
+    await phone(page, 'pressBack');
+    await expect(page.getByText('Press again to exit')).toBeVisible();
+    await expect(page.getByText(text)).toBeVisible();
+    await phone(page, 'resume');
+    await expect(page).toHaveURL(/home\/discover$/);
+  });
+}
 
 test('offers an optional update before the home page', async ({ page, signIn, backend }) => {
   await signIn();
@@ -112,6 +116,54 @@ test('starts with what it has stored when the network hangs', async ({ page, sig
     await backend.bend({ path, delay: 60_000, times: 2 });
   await page.reload();
   await expect(page.getByRole('heading', { name: 'Courses for you' })).toBeVisible({ timeout: 15_000 });
+});
+
+test('takes over an address that was changed elsewhere, but never a blank one', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  const { email } = await signIn();
+  const stored = () => page.evaluate(() => localStorage.getItem('displayUid'));
+  for (const [primaryEmail, expected] of [
+    ['', email],
+    ['new@example.com', 'new@example.com'],
+  ]) {
+    const asked = (await backend.requests('mobile-app/students')).length;
+    const body = { student: { studentBaseInfo: { primaryEmail } } };
+    await backend.bend({ path: 'mobile-app/students', body });
+    await page.reload();
+    await expect.poll(async () => (await backend.requests('mobile-app/students')).length).toBe(asked + 1);
+    await expect.poll(stored).toBe(expected);
+  }
+  const [told] = await backend.requests('import-xtremepush-profile');
+  expect(told?.body).toMatchObject({ email: 'new@example.com' });
+});
+
+test('shows the tabs of the student’s country and study level, and marks the one in view', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  const preferredStudyLevel = [{ study_level_id: '2', study_level_name: 'Postgraduate' }];
+  const preferences = { preferredStudyLevel, preferredCountryCode: [], subject: [], studyPlanDate: [] };
+  // Where the highest qualification comes from.
+  await page.addInitScript(() => localStorage.setItem('preOipCountryCode', 'NG'));
+  await signIn(await backend.addStudent({ preferences, flags: { samEnabledCountry: 'N' } }));
+  const tabs = page.locator('ion-tab-button');
+  await expect(tabs).toHaveText(['Home', 'Courses', 'Tivrel', 'Progress', 'Shortlists']);
+  const marked = page.locator('ion-tab-button.uvo-here');
+  await expect(marked).toHaveText(['Home']);
+  for (const [name, address] of [
+    ['Shortlists', '/home/course-list/short-list'],
+    ['Courses', '/home/course-list'],
+    ['Tivrel', '/home/zipway'],
+    ['Progress', '/home/my-journey'],
+  ] as const) {
+    await tabs.filter({ hasText: name }).click();
+    await expect(page).toHaveURL(address);
+    await expect(marked).toHaveText([name]);
+  }
 });
 
 test('signs a student out whose account is being deleted', async ({ page, signIn, backend }) => {

@@ -47,7 +47,8 @@ export class Frame {
 
   protected readonly menu = signal(false);
   protected readonly bell = signal(false);
-  protected readonly popupOverBell = toSignal(this.uiUtil.belliconVisiblity, { requireSync: true });
+  /** A popup wants the bell out of the way. */
+  protected readonly bellHidden = signal(false);
   protected readonly updating = toSignal(this.uiUtil.bgPushLoaderFlag, { requireSync: true });
   protected readonly unread = signal(0);
   protected readonly bellLabel = computed(() =>
@@ -59,6 +60,9 @@ export class Frame {
     inject(NavigationLog)
       .finished$.pipe(takeUntilDestroyed())
       .subscribe((navigation) => void this.follow(navigation));
+    this.uiUtil.belliconVisiblity
+      .pipe(takeUntilDestroyed())
+      .subscribe((hidden) => this.bellHidden.set(hidden));
     this.analytics.hamMenuSubject
       .pipe(takeUntilDestroyed())
       .subscribe((wanted) => wanted && this.sideMenu()?.show());
@@ -94,6 +98,7 @@ export class Frame {
     const covered = pathOf(url) !== '/home' && (await this.popups.isModalOpen());
     if (this.url !== url) return;
     this.bell.set(isKnown() && !covered);
+    this.bellHidden.set(false);
     void this.studentHeader.refresh();
     void this.updateOffer.consider();
   }

@@ -10,6 +10,7 @@ import { keepStudentId } from '@app/core/identity/student-id';
 import { PrivacyTermsService } from '@app/core/legal/privacy-terms.service';
 import { KeyValueStorage } from '@app/core/storage/key-value-storage';
 import { local } from '@app/core/storage/text-store';
+import { UtilityService } from '@app/core/utility.service';
 import { isBlankOrNull } from '@app/core/validation/blank';
 import { DeviceInformation } from '@app/platform/device-information';
 import { Keyboard } from '@app/platform/keyboard';
@@ -35,6 +36,7 @@ export class PhoneStart {
   private readonly analytics = inject(AnalyticsService);
   private readonly adjustService = inject(AdjustService);
   private readonly getUDIDService = inject(GetUDIDService);
+  private readonly utilityService = inject(UtilityService);
   private readonly signUpService = inject(SignUpService);
   private readonly privacyTermsService = inject(PrivacyTermsService);
   private readonly pageSkeletonService = inject(PageSkeletonService);
@@ -63,6 +65,8 @@ export class PhoneStart {
     if (local.get('isLoggedIn') === 'true') this.attempt(this.takeNewEmail());
     this.diagnose(true);
     setTimeout(() => this.diagnose(false), FILLED);
+    // Files that earlier runs have left behind.
+    this.attempt(this.utilityService.deleteDirectory());
   }
 
   private attempt(work: Promise<unknown>): void {
