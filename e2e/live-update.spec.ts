@@ -43,6 +43,9 @@ const test = base.extend<{ release: Release }>({
   },
 });
 
+// Each test copies a build and starts the app from it twice.
+test.describe.configure({ timeout: 60_000 });
+
 const tab = (page: Page, name: string) => page.locator('ion-tab-button', { hasText: name });
 
 /** Leaves the home page and comes back to it. */

@@ -7,24 +7,40 @@ interface BuildFile {
   integrity: string;
 }
 
-async function manifest(): Promise<BuildFile[]> {
+async function servedFiles(): Promise<BuildFile[]> {
   const answer = await fetch('live-update.json', { cache: 'no-cache', priority: 'low' });
-  // A server without manifests may answer with the app's page.
-  const listed: unknown = answer.ok ? await answer.json().catch(() => null) : null;
-  return Array.isArray(listed) ? (listed as BuildFile[]) : [];
+  if (!answer.ok) throw new Error(`No list of the build’s files: ${answer.status}`);
+  return (await answer.json()) as BuildFile[];
+}
+
+/** The mark that the build has put on the page which started this run. */
+const runningBuild = (): string | undefined =>
+  document.querySelector<HTMLMetaElement>('meta[name="build"]')?.content;
+
+/** The mark of the build that a manifest describes: the digest of its list without the page that carries the mark. */
+async function markOf(files: BuildFile[]): Promise<string> {
+  const others = JSON.stringify(files.filter(({ href }) => href !== 'index.html'));
+  const digest = await crypto.subtle.digest('SHA-256', new TextEncoder().encode(others));
+  return btoa(String.fromCharCode(...new Uint8Array(digest)));
 }
 
 /** The web build on the server from which a browser has the app, against the build that runs. */
 @Injectable({ providedIn: 'root' })
 export class ServedBuild {
-  /** Read when the app has just started, so that it is the list of the build that runs. */
-  private readonly running = manifest().catch((): BuildFile[] => []);
+  /** The running build's files, once the server has been asked while it still had that build. */
+  private running: BuildFile[] = [];
 
-  /** The files that are new or have changed since the app started. */
+  /** What a newer build on the server has changed. */
   async changes(): Promise<BuildFile[]> {
-    const running = new Map((await this.running).map(({ href, integrity }) => [href, integrity]));
-    if (!running.size) return [];
-    return (await manifest()).filter(({ href, integrity }) => running.get(href) !== integrity);
+    const build = runningBuild();
+    if (!build) return [];
+    const served = await servedFiles();
+    if ((await markOf(served)) === build) {
+      this.running = served;
+      return [];
+    }
+    const known = new Map(this.running.map(({ href, integrity }) => [href, integrity]));
+    return served.filter(({ href, integrity }) => known.get(href) !== integrity);
   }
 
   /** Puts the changed files into the browser's cache, from which the next start takes them. */
@@ -32,12 +48,13 @@ export class ServedBuild {
     const files = await this.changes();
     const total = files.reduce((sum, { size }) => sum + size, 0);
     let fetched = 0;
-    for (const { href, size, integrity } of files) {
+    const fetchOne = async ({ href, size, integrity }: BuildFile) => {
       const answer = await fetch(href, { integrity, cache: 'reload' });
       if (!answer.ok) throw new Error(`${href} is missing from the new build`);
       await answer.arrayBuffer();
       fetched += size;
       progress(Math.floor((100 * fetched) / total));
-    }
+    };
+    await Promise.all(files.map(fetchOne));
   }
 }

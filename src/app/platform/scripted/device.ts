@@ -14,8 +14,6 @@ export class ScriptedDevice {
   facts: Partial<DeviceFacts> = {};
   /** With which app the student shares; the empty text closes the sheet, null breaks it. */
   sharesWith: string | null = 'mail';
-  /** Whether a newer web build waits to be fetched. */
-  updateWaits = false;
   readonly calls: DeviceCall[] = [];
 
   /** Every page of the app, with an example address. Filled in once the app has started. */

@@ -12,7 +12,6 @@ import { AppLife } from '../app-life';
 import { DeepLinks } from '../deep-links';
 import { type DeviceFacts, DeviceInformation } from '../device-information';
 import { InAppBrowser } from '../in-app-browser';
-import { LiveUpdate } from '../live-update';
 import { NativePlugins } from '../native-plugins';
 import { NetworkState } from '../network-state';
 import { type ShareContent, ShareSheet } from '../share-sheet';
@@ -81,23 +80,6 @@ class ScriptedInAppBrowser extends InAppBrowser {
   }
 }
 
-/** Fetches an update in one step and only writes down the reload: the page under test stays where it is. */
-@Injectable()
-class ScriptedLiveUpdate extends LiveUpdate {
-  override async isAvailable(): Promise<boolean> {
-    return device.updateWaits;
-  }
-  override async download(progress: (percent: number) => void): Promise<void> {
-    device.calls.push(['LiveUpdate', 'download']);
-    progress(100);
-  }
-  override async extract(): Promise<void> {}
-  override async reload(): Promise<void> {
-    device.updateWaits = false;
-    device.calls.push(['LiveUpdate', 'reload']);
-  }
-}
-
 /** Files live as in a browser, also on a phone that a test has made up. */
 @Injectable()
 class ScriptedAppFiles extends AppFiles {
@@ -127,7 +109,6 @@ export const platformProviders: (Provider | EnvironmentProviders)[] = [
   { provide: DeviceInformation, useClass: ScriptedDeviceInformation },
   { provide: NativePlugins, useClass: ScriptedNativePlugins },
   { provide: ShareSheet, useClass: ScriptedShareSheet },
-  { provide: LiveUpdate, useClass: ScriptedLiveUpdate },
   { provide: AppFiles, useClass: ScriptedAppFiles },
   { provide: InAppBrowser, useClass: ScriptedInAppBrowser },
 ];
