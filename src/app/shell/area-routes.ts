@@ -68,11 +68,13 @@ export const areas = {
   ZesoraRewardsPageModule: notYet,
   // The shell's own pages
   BrovaneScreenComponent: notYet,
-  NoConnectionPageModule: notYet,
+  NoConnectionPageModule: async () =>
+    (await import('./status-pages/no-connection.page')).NoConnectionPageModule,
   UpdateVersionComponent: async () =>
     (await import('./updates/update-version.component')).UpdateVersionModule,
   MaintenanceComponent: async () => (await import('./status-pages/maintenance.component')).MaintenanceModule,
   InboxDetailPageModule: notYet,
   DmsInboxDetailModule: notYet,
-  PageNotFoundPageModule: notYet,
+  PageNotFoundPageModule: async () =>
+    (await import('./status-pages/page-not-found.page')).PageNotFoundPageModule,
 } satisfies Record<string, LoadRoutes>;

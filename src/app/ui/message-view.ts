@@ -42,7 +42,7 @@ import { SunObject } from './sun-object';
   `,
 })
 export class MessageView {
-  /** Name of a picture in assets/art. */
+  /** As for the sun object. */
   readonly art = input.required<string>();
   readonly title = input.required<string>();
   readonly action = input<string>();

@@ -1,10 +1,10 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 
 /** An object before the sun: the picture of a message or of a text. */
 @Component({
   selector: 'uvo-sun-object',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  template: `<img [src]="'assets/art/' + art() + '.svg'" alt="" width="72" height="72" />`,
+  template: `<img [src]="source()" alt="" width="72" height="72" />`,
   styles: `
     :host {
       display: grid;
@@ -17,6 +17,11 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
   `,
 })
 export class SunObject {
-  /** Name of a picture in assets/art. */
+  /** Name of a picture in assets/art, or the picture itself as a data address. */
   readonly art = input.required<string>();
+
+  protected readonly source = computed(() => {
+    const art = this.art();
+    return art.startsWith('data:') ? art : `assets/art/${art}.svg`;
+  });
 }

@@ -31,10 +31,17 @@ export class Labels {
       const override = this.overrides[path[0] ?? '']?.[path[1] ?? ''];
       if (!isBlankOrNull(override)) return override;
     }
-    const found = path.reduce<string | LabelTree | undefined>(
-      (node, name) => (typeof node === 'object' && Object.hasOwn(node, name) ? node[name] : undefined),
-      this.file,
-    );
+    return this.ownText(key);
+  }
+
+  /** The text of the app's own file, for the few screens that the backend leaves alone. */
+  ownText(key: string): string {
+    const found = key
+      .split('.')
+      .reduce<string | LabelTree | undefined>(
+        (node, name) => (typeof node === 'object' && Object.hasOwn(node, name) ? node[name] : undefined),
+        this.file,
+      );
     return typeof found === 'string' ? found : key;
   }
 

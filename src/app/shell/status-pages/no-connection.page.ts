@@ -1,0 +1,49 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import type { Routes } from '@angular/router';
+import { AnalyticsService } from '@app/core/analytics/analytics.service';
+import { TranslatePipe } from '@app/core/labels/translate.pipe';
+import { UiUtilService } from '@app/core/ui-util.service';
+import { NetworkState } from '@app/platform/network-state';
+import { MessageView } from '@app/ui/message-view';
+import { PopupHeader } from '@app/ui/popup-header';
+import { IonContent } from '@ionic/angular/ion-content';
+import plug from '../../../assets/art/plug.svg' with { loader: 'dataurl' };
+import { StatusPages } from './status-pages';
+
+/** Shows while the phone has no network. Nothing can be fetched for it any more, so its picture is part of it. */
+@Component({
+  selector: 'app-no-connection',
+  imports: [IonContent, MessageView, PopupHeader, TranslatePipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <uvo-popup-header
+      icon="chevron-back"
+      closeLabel="Back"
+      [title]="'noConnection.title' | translate"
+      (closed)="backClicked()"
+    />
+    <ion-content id="no-connection-page">
+      <uvo-message-view [art]="plug" [title]="'noConnection.no_internet_msg' | translate">
+        {{ 'noConnection.no_internet_desc' | translate }}
+      </uvo-message-view>
+    </ion-content>
+  `,
+})
+export class NoConnectionPage {
+  private readonly network = inject(NetworkState);
+  private readonly statusPages = inject(StatusPages);
+  private readonly uiUtil = inject(UiUtilService);
+
+  protected readonly plug = plug;
+
+  constructor() {
+    inject(AnalyticsService).screenView('No Connection');
+  }
+
+  protected backClicked(): void {
+    if (this.network.online) this.statusPages.leave('/no-connection');
+    else void this.uiUtil.showToastbyKey('commonPage.noConnection', 'bottom', '', 2000);
+  }
+}
+
+export const NoConnectionPageModule: Routes = [{ path: '', component: NoConnectionPage }];

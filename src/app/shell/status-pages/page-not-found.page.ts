@@ -1,0 +1,51 @@
+import { Location } from '@angular/common';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { Router, type Routes } from '@angular/router';
+import { AnalyticsService } from '@app/core/analytics/analytics.service';
+import { Labels } from '@app/core/labels/labels';
+import { MessageView } from '@app/ui/message-view';
+import { PopupHeader } from '@app/ui/popup-header';
+import { IonContent } from '@ionic/angular/ion-content';
+import magnifier from '../../../assets/art/magnifier.svg' with { loader: 'dataurl' };
+
+/** For every address that no route serves. */
+@Component({
+  selector: 'app-page-not-found',
+  imports: [IonContent, MessageView, PopupHeader],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <uvo-popup-header
+      icon="chevron-back"
+      closeLabel="Back"
+      [title]="text('pageTitle')"
+      (closed)="location.back()"
+    />
+    <ion-content id="page-not-found-page">
+      <uvo-message-view
+        [art]="magnifier"
+        [title]="text('msg1')"
+        [action]="text('homrBtn')"
+        (acted)="router.navigateByUrl('/home')"
+      >
+        {{ text('msg2') }}
+      </uvo-message-view>
+    </ion-content>
+  `,
+})
+export class PageNotFoundPage {
+  protected readonly location = inject(Location);
+  protected readonly router = inject(Router);
+  private readonly labels = inject(Labels);
+
+  protected readonly magnifier = magnifier;
+
+  constructor() {
+    inject(AnalyticsService).screenView('Page not found');
+  }
+
+  protected text(name: string): string {
+    return this.labels.ownText(`noPageFound.${name}`);
+  }
+}
+
+export const PageNotFoundPageModule: Routes = [{ path: '**', component: PageNotFoundPage }];
