@@ -123,3 +123,51 @@ test.describe('on a phone', () => {
     await expect.poll(registered).toEqual(['function', 'function', 'function', 'function']);
   });
 });
+
+test('shows an offer’s message, whose buttons and links lead on', async ({ page, signIn, backend }) => {
+  await signIn();
+  await page.goto('/home/inbox-detail?oipId=A1&oipStatus=OIP_ISSUED');
+  const message = page.locator('app-inbox-detail-page article');
+  await expect(message).toContainText('You have an offer in principle!');
+  await expect(page.locator('ion-loading')).toHaveCount(0);
+  const [asked] = await backend.requests('oip/inbox');
+  expect(asked?.body).toMatchObject({ oip_id: 'A1', oip_status: 'OIP_ISSUED' });
+  expect(asked?.body).not.toHaveProperty('course_id');
+
+  await message.getByText('terms', { exact: true }).click();
+  await expect(page.getByRole('dialog', { name: 'Terms & Conditions' })).toBeVisible();
+  await page.getByRole('button', { name: 'Close' }).click();
+
+  await message.getByText('Apply with Uvo').click();
+  await expect(page).toHaveURL(/\/home\/nba-form\?courseId=C\d+&isInbox=Y$/);
+  await expect(page.locator('ion-alert')).toContainText('What is Apply?');
+});
+
+test('leads from a document’s message to the documents', async ({ page, signIn, backend }) => {
+  await signIn();
+  await page.goto('/home/dms-inbox-detail?documentId=d1');
+  await page.getByText('Click here').click();
+  await expect(page.getByRole('dialog')).toBeVisible();
+  const [asked] = await backend.requests('document/inbox');
+  expect(Object.keys(asked?.query as object)).toEqual([
+    'student_uuid',
+    'document_id',
+    'device_uuid',
+    'cognito_uuid',
+    'email',
+  ]);
+});
+
+test.describe('when the message does not come', () => {
+  test.use({ expectedErrors: [/status of 500/] });
+
+  test('leaves no overlay, and Back still works', async ({ page, signIn, backend }) => {
+    await signIn();
+    await backend.bend({ path: 'oip/inbox', status: 500 });
+    await page.goto('/home/inbox-detail?courseId=C1001');
+    await expect.poll(() => backend.requests('oip/inbox')).toHaveLength(1);
+    await expect(page.locator('ion-loading')).toHaveCount(0);
+    await page.getByRole('button', { name: 'Back' }).click();
+    await expect(page).toHaveURL('/home/zipway');
+  });
+});

@@ -6,6 +6,7 @@ import { courseComponents, courseOperations } from './courses/operations';
 import { enquiryOperations } from './enquiry/operations';
 import { homeOperations } from './home/operations';
 import { legalOperations } from './legal/operations';
+import { messageOperations } from './messages/operations';
 import { offerOperations } from './offers/operations';
 import { onboardingOperations } from './onboarding/operations';
 import type { Component, Operation } from './operation';
@@ -21,6 +22,7 @@ export const operations: Operation[] = [
   ...courseOperations,
   ...homeOperations,
   ...legalOperations,
+  ...messageOperations,
   ...offerOperations,
   ...onboardingOperations,
   ...profileOperations,

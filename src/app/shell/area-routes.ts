@@ -73,8 +73,8 @@ export const areas = {
   UpdateVersionComponent: async () =>
     (await import('./updates/update-version.component')).UpdateVersionModule,
   MaintenanceComponent: async () => (await import('./status-pages/maintenance.component')).MaintenanceModule,
-  InboxDetailPageModule: notYet,
-  DmsInboxDetailModule: notYet,
+  InboxDetailPageModule: async () => (await import('./messages/inbox-detail.page')).InboxDetailPageModule,
+  DmsInboxDetailModule: async () => (await import('./messages/dms-inbox-detail.page')).DmsInboxDetailModule,
   PageNotFoundPageModule: async () =>
     (await import('./status-pages/page-not-found.page')).PageNotFoundPageModule,
 } satisfies Record<string, LoadRoutes>;

@@ -1,0 +1,82 @@
+import {
+  CampaignAnswer,
+  CampaignRequest,
+  DocumentMessage,
+  DocumentMessageQuery,
+  InboxDetailRequest,
+  InboxDetailResponse,
+} from '../../src/wire/messages';
+import { courses, institutions } from '../courses/catalogue';
+import { recommendedFor } from '../courses/recommendation';
+import { operation, Refusal } from '../operation';
+import { offerMessage } from './offer-message';
+
+export const messageOperations = [
+  operation('POST', 'v4/mobile-app/oip/inbox', {
+    body: InboxDetailRequest,
+    result: InboxDetailResponse,
+    handle({ body, student }) {
+      const course = courses.find(({ id }) => id === body.course_id) ?? recommendedFor(student)[0];
+      if (!course) throw new Refusal(404, 'There is no such course');
+      const { institution } = course;
+      const status = body.oip_status ?? '';
+      const applies = student.flags.samEnabledCountry === 'Y' ? 'intakepage' : 'progresstrackerpage';
+      return {
+        content: offerMessage(student, course, status),
+        type: status,
+        navigateTo: status ? applies : '',
+        courseId: course.id,
+        availability_id: course.availabilityId,
+        courseName: course.title,
+        universityName: institution.name,
+        uvoProviderId: institution.id,
+        countryCode: institution.country,
+        startDateDesc: course.intakes[0],
+        studyLevel: course.level,
+        countryId: institution.country,
+        studyLevelId: course.levelId,
+      };
+    },
+  }),
+  operation('GET', 'v4/mobile-app/document/inbox', {
+    query: DocumentMessageQuery,
+    result: DocumentMessage,
+    handle: ({ student }) => ({
+      content: `<div class="card-title">Hello ${student.firstName}</div>
+        <div class="card-desc">
+          <p>We have looked at the degree certificate that you uploaded. The last page can't be read.</p>
+          <p>Please upload it again. <a id="navigate-to-your-documents">Click here</a> to go to your documents.</p>
+        </div>
+        <p class="terms-txt mt30">You can take a new picture with your phone. Daylight works best.</p>`,
+    }),
+  }),
+  operation('POST', 'v4/mobile-app/user/brovane-notification', {
+    body: CampaignRequest,
+    result: CampaignAnswer,
+    handle: ({ body, origin }) => ({
+      brovaneDetails: body.campaignId ? campaign(body.campaignId, origin) : undefined,
+    }),
+  }),
+];
+
+/** The institution with that id invites, or else the first one. */
+function campaign(id: string, origin: string): NonNullable<CampaignAnswer['brovaneDetails']> {
+  const institution = institutions.find((one) => one.id === id) ?? institutions[0];
+  return {
+    campaignName: 'Virtual open day',
+    institutionName: institution?.name,
+    mediaDetails: {
+      file: { url: `${origin}/assets/scenes/event-open-day.svg`, contentType: 'image/svg+xml' },
+    },
+    eventStartDate: '14-Oct-2026',
+    eventType: 'Online event',
+    eventStartTime: '10:00 AM',
+    timezone: 'GMT+1',
+    subjectLine: `Spend a morning at ${institution?.name}`,
+    bodyText:
+      'Walk through the campus with our students, listen to a first lecture, and ask whatever you want to know about fees, rooms and the weather.',
+    ctaLink: 'https://www.example.com/open-day',
+    ctaText: 'Save my place',
+    themeName: 'Events',
+  };
+}

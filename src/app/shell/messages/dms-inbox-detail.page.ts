@@ -1,0 +1,70 @@
+import { Location } from '@angular/common';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { ActivatedRoute, type Routes } from '@angular/router';
+import { AnalyticsService } from '@app/core/analytics/analytics.service';
+import { ClickStreamEventTypes } from '@app/core/analytics/click-stream-event-types';
+import { UiUtilService } from '@app/core/ui-util.service';
+import { UtilityService } from '@app/core/utility.service';
+import type { DocumentMessage } from '@wire/messages';
+import { catchError, EMPTY, filter, type Observable, switchMap } from 'rxjs';
+import { DmsInboxDetailService } from './dms-inbox-detail.service';
+import { MessagePageComponent } from './message-page.component';
+
+const PAGE_NAME = 'DMS inbox detail page';
+
+/** One message about a document of the student's. */
+@Component({
+  selector: 'app-dms-inbox-detail-page',
+  imports: [MessagePageComponent],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { '(click)': 'follow($event)' },
+  template: `<app-message-page [content]="content()" [waiting]="!content()" (left)="location.back()" />`,
+})
+export class DmsInboxDetailPage {
+  private readonly dmsInboxDetailService = inject(DmsInboxDetailService);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly uiUtil = inject(UiUtilService);
+  protected readonly location = inject(Location);
+
+  private readonly message = toSignal(
+    inject(ActivatedRoute).queryParamMap.pipe(
+      switchMap((query) => this.fetch(query.get('documentId'))),
+      filter((answer) => Boolean(answer?.content)),
+    ),
+  );
+  protected readonly content = computed(() => this.message()?.content ?? '');
+
+  constructor() {
+    //RATING void inject(UtilityService).appStoreRating(false);
+  }
+
+  protected async follow(event: Event): Promise<void> {
+    const link = event.target instanceof Element && event.target.closest('a');
+    if (!link) return;
+    if (link.id !== 'navigate-to-your-documents') return this.uiUtil.openingExternalLinks(event);
+    event.preventDefault();
+    void this.analytics.eventLogInMP(
+      {
+        CTATitle: 'Click Here',
+        functionalityName: 'DocManager',
+        actionType: 'Interaction',
+        pageName: PAGE_NAME,
+      },
+      PAGE_NAME,
+      ClickStreamEventTypes.ButtonClicked,
+    );
+    await this.uiUtil.navigateToProfilePage();
+  }
+
+  private fetch(documentId: string | null): Observable<DocumentMessage | null> {
+    return this.dmsInboxDetailService.getDmsInboxDetail(documentId).pipe(
+      catchError((error: unknown) => {
+        console.warn('error at inbox detail response', error);
+        return EMPTY;
+      }),
+    );
+  }
+}
+
+export const DmsInboxDetailModule: Routes = [{ path: '', component: DmsInboxDetailPage }];

@@ -1,0 +1,71 @@
+import {
+  afterRenderEffect,
+  ChangeDetectionStrategy,
+  Component,
+  type ElementRef,
+  input,
+  output,
+  viewChild,
+  ViewEncapsulation,
+} from '@angular/core';
+import { SafeHtmlPipe } from '@app/core/labels/safe-html.pipe';
+import { PopupHeader } from '@app/ui/popup-header';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
+
+/**
+ * The page of one message, as the backend has written it. The message brings Ionic's own buttons and the style classes
+ * of `message-page.component.css`; what a tap on it does is up to the page around.
+ */
+@Component({
+  selector: 'app-message-page',
+  imports: [IonContent, IonSkeletonText, PopupHeader, SafeHtmlPipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  // What is inserted at run time has no part in the component's own styles.
+  encapsulation: ViewEncapsulation.None,
+  host: { style: 'display: contents' },
+  template: `
+    <uvo-popup-header title="Your messages" icon="chevron-back" closeLabel="Back" (closed)="left.emit()" />
+    <ion-content #page>
+      @if (waiting()) {
+        <div class="uvo-card uvo-message" aria-hidden="true">
+          <ion-skeleton-text animated class="uvo-message-title" />
+          @for (line of [1, 2, 3, 4, 5, 6]; track line) {
+            <ion-skeleton-text animated />
+          }
+          <ion-skeleton-text animated class="uvo-message-title" />
+          <ion-skeleton-text animated />
+        </div>
+      }
+      @if (content(); as html) {
+        <article id="scrollTop" #message class="uvo-card uvo-message" [innerHTML]="html | safeHtml"></article>
+      }
+    </ion-content>
+  `,
+  styleUrl: './message-page.component.css',
+})
+export class MessagePageComponent {
+  /** HTML. */
+  readonly content = input.required<string>();
+  /** Shows the outlines of a message. */
+  readonly waiting = input.required<boolean>();
+  readonly left = output<void>();
+
+  private readonly page = viewChild.required<IonContent>('page');
+  private readonly message = viewChild<ElementRef<HTMLElement>>('message');
+
+  constructor() {
+    afterRenderEffect(() => {
+      if (this.content()) this.message()?.nativeElement.scrollIntoView();
+    });
+  }
+
+  scrollToTop(): void {
+    void this.page().scrollToTop();
+  }
+}
+
+/** The element with one of these ids around the spot that was tapped. */
+export function idAt<Id extends string>(spot: Element, ids: readonly Id[]): Id | undefined {
+  return ids.find((id) => spot.closest(`#${id}`));
+}

@@ -1,0 +1,77 @@
+import type { Params } from '@angular/router';
+import { courseSegments } from '@app/core/courses/course-actions';
+import type { InboxDetailResponse } from '@wire/messages';
+
+/** The course that the intake step of the in-app application shows, as pages hand it over. */
+export interface CourseData {
+  countryCode: string;
+  startDateDesc: string;
+  studyLevel: string;
+  courseTitle?: string;
+  heroImage?: string;
+  institutionName?: string;
+  countryId: string;
+  studyLevelId: string;
+}
+
+/** `earlier`: the course that was opened last. It may be another one, so only the same title keeps its picture. */
+export function courseDataOf(message: InboxDetailResponse, earlier: Partial<CourseData> | null): CourseData {
+  const { courseName, universityName } = message;
+  const isNamed = courseName && universityName;
+  const isOther = isNamed && courseName !== earlier?.courseTitle;
+  return {
+    countryCode: message.countryCode || '',
+    startDateDesc: message.startDateDesc || '',
+    studyLevel: message.studyLevel || '',
+    courseTitle: isNamed ? courseName : earlier?.courseTitle,
+    heroImage: isOther ? '' : earlier?.heroImage,
+    institutionName: isNamed ? universityName : earlier?.institutionName,
+    countryId: message.countryId || '',
+    studyLevelId: message.studyLevelId || '',
+  };
+}
+
+/** The buttons that a message can have, by the ids that the backend gives them. */
+export const messageButtons = ['continue-link', 'apply-uvo-link', 'simialr-courses-link'] as const;
+export type MessageButton = (typeof messageButtons)[number];
+
+export interface ButtonTarget {
+  path: string[];
+  queryParams?: Params;
+  /** The student may not know yet what "Apply" is. */
+  isApplication?: true;
+}
+
+/** Where a button of the message leads; null: nowhere. `courseId` is the one with which the page was opened. */
+export function targetOf(
+  button: MessageButton,
+  message: InboxDetailResponse,
+  courseId: string | null,
+): ButtonTarget | null {
+  if (button === 'simialr-courses-link') return { path: ['/home/course-list'] };
+  if (message.navigateTo === 'progresstrackerpage')
+    return { path: ['/home/my-journey'], queryParams: { courseId } };
+  if (button === 'continue-link') return courseTarget(message);
+  if (message.navigateTo !== 'intakepage') return null;
+  return {
+    path: ['/home/nba-form'],
+    queryParams: { courseId: message.courseId, isInbox: 'Y' },
+    isApplication: true,
+  };
+}
+
+function courseTarget(message: InboxDetailResponse): ButtonTarget | null {
+  if (!message.courseId) return null;
+  return {
+    path: courseSegments({ uvoCourseId: message.courseId, opportunityId: message.availability_id }),
+    queryParams: {
+      listId: '',
+      listTypeId: '',
+      isShortList: 'false',
+      courseName: message.courseName,
+      institutionName: message.universityName,
+      institutionId: message.uvoProviderId,
+      previousPage: '',
+    },
+  };
+}
