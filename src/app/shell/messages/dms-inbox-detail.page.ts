@@ -36,7 +36,7 @@ export class DmsInboxDetailPage {
   protected readonly content = computed(() => this.message()?.content ?? '');
 
   constructor() {
-    //RATING void inject(UtilityService).appStoreRating(false);
+    void inject(UtilityService).appStoreRating(false);
   }
 
   protected async follow(event: Event): Promise<void> {

@@ -54,7 +54,7 @@ export class InboxDetailPage {
 
   constructor() {
     inject(AnalyticsService).screenView(AnalyticsConstants.screen.Notification);
-    //RATING void this.utilityService.appStoreRating(false);
+    void this.utilityService.appStoreRating(false);
   }
 
   ionViewWillEnter(): void {

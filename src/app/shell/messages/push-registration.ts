@@ -1,4 +1,5 @@
 import { inject, Injectable, NgZone } from '@angular/core';
+import type { CapacitorGlobal } from '@capacitor/core';
 import { BaseService } from '@app/core/configuration/base.service';
 import { DeviceInformation } from '@app/platform/device-information';
 import { PushMessages } from '@app/platform/push-messages';
@@ -17,7 +18,7 @@ interface AppBridge {
 declare global {
   interface Window {
     appComponentReference?: AppBridge;
-    Capacitor?: { Plugins: { Adjust?: { appWillOpenUrl(url: string): void } } };
+    Capacitor?: CapacitorGlobal;
   }
 }
 

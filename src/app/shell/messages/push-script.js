@@ -117,7 +117,18 @@ function onPushOpened() {}
  * @param {string} url
  */
 function handleOpenURL(url) {
-  setTimeout(() => window.Capacitor?.Plugins.Adjust?.appWillOpenUrl(url), 5000);
+  setTimeout(() => plugin('Adjust')?.appWillOpenUrl(url), 5000);
+}
+
+/** For campaigns that ask for a rating. */
+function appReview() {
+  return plugin('InAppReview')?.requestReview();
+}
+
+/** @param {string} name */
+function plugin(name) {
+  const { Capacitor } = window;
+  return Capacitor?.isPluginAvailable(name) ? Capacitor.registerPlugin(name) : undefined;
 }
 
 /**
