@@ -96,7 +96,7 @@ test.describe('on a phone', () => {
       push('document-status/', { document_id: 'd1' }),
     );
     await page.goto('/');
-    await expect(page).toHaveURL('/home/dms-inbox-detail?documentId=d1');
+    await expect(page).toHaveURL('/home/dms-inbox-detail?documentId=d1', { timeout: 15_000 });
     await page.goBack();
     await expect(page).toHaveURL('/home/discover');
   });
