@@ -55,7 +55,8 @@ test.describe('with a backend that refuses', () => {
 
   test('returns to the welcome screen when the session is refused', async ({ page, signIn, backend }) => {
     await signIn();
-    await backend.bend({ path: 'get-component-data', status: 401 });
+    // The home page that is still open may take one of these answers.
+    await backend.bend({ path: 'get-component-data', status: 401, times: 9 });
     await page.reload();
     await expect(page.getByLabel('Enter your email')).toBeVisible();
     await expect(page).toHaveURL(/\/$/);
