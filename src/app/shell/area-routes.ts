@@ -67,7 +67,8 @@ export const areas = {
   ScholarshipModule: notYet,
   ZesoraRewardsPageModule: notYet,
   // The shell's own pages
-  BrovaneScreenComponent: notYet,
+  BrovaneScreenComponent: async () =>
+    (await import('./campaign/brovane-screen.component')).BrovaneScreenModule,
   NoConnectionPageModule: async () =>
     (await import('./status-pages/no-connection.page')).NoConnectionPageModule,
   UpdateVersionComponent: async () =>

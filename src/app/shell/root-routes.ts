@@ -31,7 +31,11 @@ export const rootRoutes: Routes = [
     loadChildren: areas.OnboardingUserDemoComponent,
     data: address('/on-boarding-user-demo'),
   },
-  { path: 'brovane', loadChildren: areas.BrovaneScreenComponent, data: address('/brovane') },
+  {
+    path: 'brovane',
+    loadChildren: areas.BrovaneScreenComponent,
+    data: address('/brovane?cf_content_type_id=I104', { signedIn: '/brovane', signedOut: '/' }),
+  },
   { path: 'forget-me', loadChildren: areas.ForgetMePageModule, data: address('/forget-me') },
   {
     path: 'create-acc-onboarding',

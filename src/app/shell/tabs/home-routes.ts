@@ -26,7 +26,14 @@ export const homeRoutes: Routes = [
     loadChildren: areas.SearchResultsPageModule,
     data: address('/home/search-results/S1/Law'),
   },
-  { path: 'inbox-detail', loadChildren: areas.InboxDetailPageModule, data: address('/home/inbox-detail') },
+  {
+    path: 'inbox-detail',
+    loadChildren: areas.InboxDetailPageModule,
+    data: address('/home/inbox-detail?oipId=A1&oipStatus=OIP_ISSUED', {
+      signedIn: '/home/inbox-detail',
+      signedOut: '/',
+    }),
+  },
   {
     path: 'article-search-result/:topicName',
     loadChildren: areas.ArticleSearchResultPageModule,

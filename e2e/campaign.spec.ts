@@ -1,0 +1,34 @@
+import { expect, test } from './fixture';
+
+test.use({ expectedErrors: [/status of 404/] });
+
+test('shows an institution’s campaign, whose video is silent until the student wants its sound', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  await signIn();
+  const brovaneDetails = {
+    campaignName: 'Open day',
+    mediaDetails: { file: { url: '/no-such-clip.mp4', contentType: 'Video/mp4' } },
+    eventStartDate: '14-Oct-2026',
+    eventStartTime: '10:00',
+    timezone: 'BST',
+    ctaText: 'No link, no button',
+  };
+  await backend.bend({ path: 'brovane-notification', body: { brovaneDetails } });
+  await page.goto('/brovane?cf_content_type_id=cf1&campaignId=k1');
+  await expect(page.getByText('10:00(BST)')).toBeVisible();
+  await expect(page.getByText('14 Oct')).toBeVisible();
+  const [asked] = await backend.requests('brovane-notification');
+  expect(asked?.body).toMatchObject({ campaignId: 'cf1' });
+  await expect(page.getByText('No link, no button')).toHaveCount(0);
+  const video = page.locator('video');
+  await expect(video).toHaveJSProperty('muted', true);
+  await page.getByRole('button', { name: 'Sound on' }).click();
+  await expect(video).toHaveJSProperty('muted', false);
+  await page.getByRole('button', { name: 'Sound off' }).click();
+  await expect(video).toHaveJSProperty('muted', true);
+  const reports = async () => JSON.stringify(await backend.requests('click-stream-event'));
+  await expect.poll(reports).toContain('VideoAppeared');
+});

@@ -1,0 +1,159 @@
+import { Location } from '@angular/common';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  type ElementRef,
+  inject,
+  linkedSignal,
+  viewChild,
+} from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { ActivatedRoute, type Routes } from '@angular/router';
+import { AnalyticsConstants } from '@app/core/analytics/analytics-constants';
+import { AnalyticsService } from '@app/core/analytics/analytics.service';
+import { ClickStreamEventTypes } from '@app/core/analytics/click-stream-event-types';
+import { UxCamEvents } from '@app/core/analytics/ux-cam-events';
+import { GetUDIDService } from '@app/core/identity/get-udid.service';
+import { UiUtilService } from '@app/core/ui-util.service';
+import { isBlankOrNull } from '@app/core/validation/blank';
+import { InstitutionLogo } from '@app/ui/institution-logo';
+import { Picture } from '@app/ui/picture';
+import { PopupHeader } from '@app/ui/popup-header';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
+import type { Campaign } from '@wire/messages';
+import { addIcons } from 'ionicons';
+import { timeOutline, volumeHigh, volumeMute } from 'ionicons/icons';
+import { catchError, EMPTY, filter, map, type Observable, switchMap } from 'rxjs';
+import { BrovaneService } from './brovane.service';
+
+const { screen, event_name, category, uxCamScreen } = AnalyticsConstants;
+
+/** An institution's campaign: an event or an offer, with a picture or a video. */
+@Component({
+  selector: 'app-brovane-screen',
+  imports: [
+    IonButton,
+    IonContent,
+    IonFooter,
+    IonIcon,
+    IonSkeletonText,
+    InstitutionLogo,
+    Picture,
+    PopupHeader,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './brovane-screen.component.html',
+  styleUrl: './brovane-screen.component.css',
+})
+export class BrovaneScreenComponent {
+  private readonly brovaneService = inject(BrovaneService);
+  private readonly getUDIDService = inject(GetUDIDService);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly uiUtil = inject(UiUtilService);
+  private readonly route = inject(ActivatedRoute);
+  protected readonly location = inject(Location);
+
+  protected readonly campaign = toSignal(
+    this.route.queryParamMap.pipe(
+      switchMap((query) => this.getNotificationData(query.get('cf_content_type_id'))),
+    ),
+  );
+  protected readonly media = computed(() => {
+    const file = this.campaign()?.mediaDetails?.file;
+    return { type: file ? file.contentType.split('/')[0]?.toLowerCase() : 'image', url: file?.url };
+  });
+  protected readonly date = computed(() => this.campaign()?.eventStartDate?.split('-') ?? []);
+  protected readonly time = computed(() => {
+    const { eventStartTime: time, timezone } = this.campaign() ?? {};
+    return time && timezone ? `${time}(${timezone})` : time;
+  });
+  /** Each video starts without sound. */
+  protected readonly muted = linkedSignal({ source: this.media, computation: () => true });
+  private readonly player = viewChild<ElementRef<HTMLVideoElement>>('player');
+
+  constructor() {
+    addIcons({ timeOutline, volumeHigh, volumeMute });
+    this.analytics.screenView(screen.brovane);
+  }
+
+  /** A message that is tapped now opens over this page, which stays. */
+  ionViewWillLeave(): void {
+    this.player()?.nativeElement.pause();
+  }
+
+  async ionViewWillEnter(): Promise<void> {
+    try {
+      await this.player()?.nativeElement.play();
+    } catch (error) {
+      console.warn('The video does not play', error);
+    }
+  }
+
+  protected async loadCTALink(link: string, { institutionName, themeName }: Campaign): Promise<void> {
+    this.analytics.track({
+      firebase: [
+        event_name.brovane_notification_cta_click,
+        { Category: category.brovane, pageName: screen.brovane },
+      ],
+      uxcamScreen: uxCamScreen.brovane,
+      uxcam: [UxCamEvents.brovane, { university: institutionName, type_of_notification: themeName }],
+      clickStream: [
+        {
+          functionalityName: screen.brovane,
+          actionType: 'Interaction',
+          pageName: screen.Notification,
+          sectionName: screen.brovane,
+          campaignId: this.campaignId,
+        },
+        '',
+        ClickStreamEventTypes.ButtonClicked,
+      ],
+    });
+    await this.uiUtil.openingExternalLinks(link);
+  }
+
+  protected onvideoLoad(): void {
+    this.reportVideo(ClickStreamEventTypes.VideoPlayed);
+    this.reportVideo(ClickStreamEventTypes.VideoAppeared);
+  }
+
+  protected onVideoEnd(): void {
+    this.reportVideo(ClickStreamEventTypes.VideoClosed);
+  }
+
+  /** Only for the reports; the backend knows the campaign by its content. */
+  private get campaignId(): string | undefined {
+    return this.route.snapshot.queryParamMap.get('campaignId') ?? undefined;
+  }
+
+  /** Without content what is shown stays. */
+  private getNotificationData(contentId: string | null): Observable<Campaign> {
+    const request = { ...this.getUDIDService.camelIds(), campaignId: contentId ?? undefined };
+    return this.brovaneService.getBrovaneData(request).pipe(
+      map((answer) => answer?.brovaneDetails),
+      filter((details): details is Campaign => !isBlankOrNull(details)),
+      catchError((error: unknown) => {
+        console.warn('No campaign', error);
+        return EMPTY;
+      }),
+    );
+  }
+
+  private reportVideo(eventType: string): void {
+    const record = {
+      pageName: screen.brovane,
+      sectionName: screen.brovane,
+      functionalityName: screen.brovane,
+      actionType: 'Interaction',
+      campaignId: this.campaignId,
+    };
+    void this.analytics.eventLogInMP(record, screen.ask_Uvo, eventType);
+  }
+}
+
+export const BrovaneScreenModule: Routes = [{ path: '', component: BrovaneScreenComponent }];
