@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, input, output, signal, viewChild } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input, signal, viewChild } from '@angular/core';
 import { type FormControl, ReactiveFormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -24,8 +24,6 @@ import { eyeOffOutline, eyeOutline } from 'ionicons/icons';
       [maxlength]="limit()"
       [clearOnEdit]="false"
       [formControl]="control()"
-      (ionFocus)="entered.emit()"
-      (ionBlur)="left.emit()"
     >
       <ion-button
         slot="end"
@@ -56,8 +54,6 @@ export class PasswordField {
   readonly enterkeyhint = input<'next' | 'go'>('go');
   readonly limit = input<number | null>(null);
   readonly wrong = input(false);
-  readonly entered = output<void>();
-  readonly left = output<void>();
 
   protected readonly shown = signal(false);
   private readonly field = viewChild.required(IonInput);

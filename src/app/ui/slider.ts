@@ -57,7 +57,10 @@ export class Slider {
       ...(this.options() ?? CARDS),
       observer: true,
       ...(still && { autoplay: false, speed: 0 }),
-      on: { slideChange: (swiper) => this.slide.emit(swiper.realIndex) },
+      on: {
+        // An endless slider moves once more while it is taken down.
+        slideChange: (swiper) => this.destroyed.destroyed || this.slide.emit(swiper.realIndex),
+      },
     });
     this.destroyed.onDestroy(() => this.swiper?.destroy(true, false));
   }

@@ -12,7 +12,7 @@ import {
 import { AnalyticsConstants } from '@app/core/analytics/analytics-constants';
 import { AnalyticsService } from '@app/core/analytics/analytics.service';
 import { NewPasswordComponent, newPasswordChecks } from '@app/core/forms/new-password.component';
-import { isValid } from '@app/core/forms/validity';
+import { isTouched, isValid } from '@app/core/forms/validity';
 import { TranslatePipe } from '@app/core/labels/translate.pipe';
 import { KeyValueStorage } from '@app/core/storage/key-value-storage';
 import { ErrorLine } from '@app/ui/error-line';
@@ -68,7 +68,7 @@ export class CreateAccountComponent implements OnInit {
   });
   private readonly valid = isValid(this.form);
   private readonly emailProblem = emailProblem(this.form.controls.email);
-  protected readonly emailLeft = signal(false);
+  private readonly emailLeft = isTouched(this.form.controls.email);
   protected readonly submitted = signal(false);
   protected readonly emailError = computed(() => {
     if (this.emailProblem() === 'missing') return this.submitted() ? 'registerPage.emailEmpty' : null;
@@ -91,7 +91,7 @@ export class CreateAccountComponent implements OnInit {
 
   protected readonly submit = oneAtATime(async () => {
     this.submitted.set(true);
-    this.emailLeft.set(true);
+    this.form.markAllAsTouched();
     if (!this.ready()) return this.showFirstError();
     const { email, password } = this.form.getRawValue();
     const { market, contact, terms } = this.consents();

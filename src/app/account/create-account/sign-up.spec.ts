@@ -1,17 +1,12 @@
 import { TestBed } from '@angular/core/testing';
-import { Router } from '@angular/router';
-import { SignUpService } from '@app/core/account/sign-up.service';
-import { AnalyticsService } from '@app/core/analytics/analytics.service';
-import { Labels } from '@app/core/labels/labels';
 import { local } from '@app/core/storage/text-store';
-import { UiUtilService } from '@app/core/ui-util.service';
-import { IdentityClient, PoolError } from '@app/platform/identity/identity-client';
+import { PoolError } from '@app/platform/identity/identity-client';
+import { blocked, end, signInSurroundings } from '../../../testing/sign-in-surroundings';
 import { SignUp } from './sign-up';
 
 const email = 'amara@example.com';
 const user = { username: 'u', attributes: { sub: 'C1', email } };
 const unknown = new PoolError('UserNotFoundException', 'User does not exist.');
-const blocked = new PoolError('{"code":429,"incident_id":"A1"}', 'Too many requests');
 
 const consent = { notificationFlag: 'no', contactMeBy: 'Phone,Email', termsFlag: 'yes' } as const;
 
@@ -27,39 +22,15 @@ async function attempt({
   signIn?: unknown;
   studentId?: string | null | Error;
 } = {}) {
-  const end = (how: unknown) => (how instanceof Error ? Promise.reject(how) : Promise.resolve(how));
   const identity = {
     signIn: vi.fn(() => end(signIn)).mockImplementationOnce(() => end(probe)),
     signUp: vi.fn(() => end(signUp)),
     signOut: vi.fn(() => Promise.resolve()),
   };
-  const uiUtil = {
-    showLoader: vi.fn(),
-    hideLoader: vi.fn(),
-    showToast: vi.fn(),
-    openRedShieldErrorPopUp: vi.fn(),
-  };
-  const analytics = {
-    track: vi.fn(),
-    uxCamUserProperty: vi.fn(),
-    xtremePushTag: vi.fn(),
-    getFunctionalUserAttributes: vi.fn(),
-  };
-  const router = { navigateByUrl: vi.fn() };
-  TestBed.configureTestingModule({
-    providers: [
-      { provide: IdentityClient, useValue: identity },
-      { provide: UiUtilService, useValue: uiUtil },
-      { provide: AnalyticsService, useValue: analytics },
-      { provide: SignUpService, useValue: { getCustomerBFF: () => end(studentId) } },
-      { provide: Labels, useValue: { text: (key: string) => key } },
-      { provide: Router, useValue: router },
-    ],
-  });
+  const { uiUtil, router, reports } = signInSurroundings(identity, { getCustomerBFF: () => end(studentId) });
   const outcome = await TestBed.inject(SignUp).attempt({ email, password: 'Sunrise-27', consent });
   expect(uiUtil.hideLoader).toHaveBeenCalled();
-  const reports = JSON.stringify(analytics.track.mock.calls);
-  return { outcome, identity, uiUtil, router, reports };
+  return { outcome, identity, uiUtil, router, reports: reports() };
 }
 
 it.each([

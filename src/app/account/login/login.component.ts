@@ -6,6 +6,7 @@ import { AnalyticsConstants } from '@app/core/analytics/analytics-constants';
 import { AnalyticsService } from '@app/core/analytics/analytics.service';
 import { ClickStreamEventTypes } from '@app/core/analytics/click-stream-event-types';
 import { UxCamEvents } from '@app/core/analytics/ux-cam-events';
+import { isTouched } from '@app/core/forms/validity';
 import { TranslatePipe } from '@app/core/labels/translate.pipe';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { IdentityClient } from '@app/platform/identity/identity-client';
@@ -80,7 +81,7 @@ export class LoginComponent {
   protected readonly submitted = signal(false);
   protected readonly outcome = signal<SignInOutcome | null>(null);
   protected readonly codeError = signal<string | null>(null);
-  protected readonly passwordTouched = signal(false);
+  protected readonly passwordTouched = isTouched(this.form.controls.password);
   protected readonly passwordEmpty = toSignal(
     this.form.controls.password.valueChanges.pipe(map((text) => !text)),
     {
@@ -99,7 +100,7 @@ export class LoginComponent {
 
   /** Ionic keeps this page under the ones that it leads to. After a reset the typed password is no longer the right one. */
   ionViewDidLeave(): void {
-    this.form.controls.password.setValue('');
+    this.form.controls.password.reset();
   }
 
   protected readonly submit = oneAtATime(async () => {
@@ -109,6 +110,8 @@ export class LoginComponent {
     const parameters = { Category: category.signIn, Label: label.signin, pageName: screen.signIn };
     this.analytics.logEvent(event_name.signinEmail, parameters);
     await this.attempt(screen.signin_social_to_normal);
+    // The code is used up and the password set: a second try is a plain sign-in.
+    if (this.outcome() !== 'done') this.formerSocial.set(false);
   });
 
   protected resendCode(): Promise<void> {
@@ -145,7 +148,7 @@ export class LoginComponent {
   /** Sets the typed password with the mailed code. */
   private async setPassword(): Promise<boolean> {
     const { otp, password } = this.form.getRawValue();
-    this.passwordTouched.set(true);
+    this.form.controls.password.markAsTouched();
     this.codeError.set(otp ? null : CODE_ERRORS.CodeMismatchException);
     if (!otp || !password) return false;
     try {
@@ -161,7 +164,7 @@ export class LoginComponent {
   }
 
   private async arrive(email: string, formerSocial: boolean): Promise<void> {
-    this.form.setValue({ email, otp: '', password: '' });
+    this.form.reset({ email });
     this.formerSocial.set(formerSocial);
     if (this.mobileLastLoginDate() === 'no' && this.loginPopupShowed() !== 'true') await this.metBefore.say();
     if (formerSocial) await this.passwordAccount.prepare(this.address());

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { type FormControl, ReactiveFormsModule } from '@angular/forms';
 import { IonInput } from '@ionic/angular/ion-input';
 
@@ -20,7 +20,6 @@ import { IonInput } from '@ionic/angular/ion-input';
       [readonly]="fixed()"
       [formControl]="control()"
       (ionInput)="trim()"
-      (ionBlur)="left.emit()"
     />
     <ng-content />
   `,
@@ -37,7 +36,6 @@ export class EmailField {
   readonly wrong = input(false);
   /** The address is settled: it is shown, and the password manager finds it, but it cannot be edited. */
   readonly fixed = input(false);
-  readonly left = output<void>();
 
   /** Keyboards add a blank to an address that they complete. */
   protected trim(): void {

@@ -23,6 +23,7 @@ import { map } from 'rxjs';
 import type { SwiperOptions } from 'swiper/types';
 import { emailCheck } from '../pieces/email-check';
 import { NoSpaces } from '../pieces/no-spaces.directive';
+import { oneAtATime } from '../pieces/one-at-a-time';
 import { nextScreen } from './look-up';
 
 const { screen, event_name, category, uxCamScreen, label } = AnalyticsConstants;
@@ -80,7 +81,7 @@ export class QuestionComponent implements OnInit {
     if (email.value !== email.value.trim()) email.setValue(email.value.trim());
   }
 
-  protected async next(): Promise<void> {
+  protected readonly next = oneAtATime(async () => {
     this.submitted.set(true);
     this.showError.set(this.form.invalid);
     if (this.form.invalid) return;
@@ -99,7 +100,7 @@ export class QuestionComponent implements OnInit {
       await this.uiUtil.hideLoader();
       console.warn('The address could not be looked up', error);
     }
-  }
+  });
 
   private report(path: string): void {
     if (path === '/on-boarding') {

@@ -52,6 +52,7 @@ const LOOKS = {
   selector: 'app-new-password',
   imports: [ErrorLine, IonIcon, PasswordField],
   changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { '(focusin)': 'enter($event)', '(focusout)': 'leave($event)' },
   template: `
     <uvo-password-field
       [control]="control()"
@@ -59,8 +60,6 @@ const LOOKS = {
       autocomplete="new-password"
       [limit]="limit()"
       [wrong]="forbidden() || (!visits() && !!missing() && !judged().filled)"
-      (entered)="visits.set(visits() + 1)"
-      (left)="leftTwice.set(visits() > 1)"
     />
     @if (visits()) {
       <p>Your password must include</p>
@@ -153,6 +152,15 @@ export class NewPasswordComponent {
 
   constructor() {
     addIcons({ checkmarkCircle, closeCircle, ellipseOutline });
+  }
+
+  // The eye in the field takes the focus too.
+  protected enter({ target }: Event): void {
+    if (target instanceof HTMLInputElement) this.visits.update((visits) => visits + 1);
+  }
+
+  protected leave({ target }: Event): void {
+    if (target instanceof HTMLInputElement) this.leftTwice.set(this.visits() > 1);
   }
 
   focus(): Promise<void> {

@@ -1,0 +1,52 @@
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import { SignUpService } from '@app/core/account/sign-up.service';
+import { AnalyticsService } from '@app/core/analytics/analytics.service';
+import { AdjustService } from '@app/core/attribution/adjust.service';
+import { Labels } from '@app/core/labels/labels';
+import { UiUtilService } from '@app/core/ui-util.service';
+import { IdentityClient, PoolError } from '@app/platform/identity/identity-client';
+
+/** The firewall's answer in place of the user pool's. */
+export const blocked = new PoolError('{"code":429,"incident_id":"A1"}', 'Too many requests');
+
+/** Ends a faked call as told: an error rejects, everything else is the answer. */
+export const end = (how: unknown) => (how instanceof Error ? Promise.reject(how) : Promise.resolve(how));
+
+/** All that a sign-in or sign-up talks to, with the given answers of user pool and backend. */
+export function signInSurroundings(identity: object, signUpService: object) {
+  const uiUtil = {
+    showLoader: vi.fn(),
+    hideLoader: vi.fn(),
+    showToast: vi.fn(),
+    openRedShieldErrorPopUp: vi.fn(),
+  };
+  const analytics = {
+    track: vi.fn(),
+    logEvent: vi.fn(),
+    eventLogInMP: vi.fn(),
+    uxCamUserProperty: vi.fn(),
+    xtremePushTag: vi.fn(),
+    xtrempushSetUser: vi.fn(),
+    getFunctionalUserAttributes: vi.fn(),
+  };
+  const adjust = { adjustEventTracking: vi.fn(), homeNavigation: vi.fn() };
+  const router = { navigateByUrl: vi.fn() };
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: IdentityClient, useValue: { federatedUserId: () => null, ...identity } },
+      { provide: SignUpService, useValue: signUpService },
+      { provide: UiUtilService, useValue: uiUtil },
+      { provide: AnalyticsService, useValue: analytics },
+      { provide: AdjustService, useValue: adjust },
+      { provide: Labels, useValue: { text: (key: string) => key } },
+      { provide: Router, useValue: router },
+    ],
+  });
+  /** Everything that has been reported, as one text. */
+  const reports = () =>
+    JSON.stringify(
+      [analytics.track, analytics.logEvent, analytics.eventLogInMP].map(({ mock }) => mock.calls),
+    );
+  return { uiUtil, adjust, router, reports };
+}
