@@ -1,27 +1,26 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
-import { SignUpService } from '@app/core/account/sign-up.service';
 import type { SignUpConsent } from '@app/core/account/student-registration';
 import { AnalyticsConstants } from '@app/core/analytics/analytics-constants';
-import { AnalyticsService } from '@app/core/analytics/analytics.service';
+import { AnalyticsService, type Tracked } from '@app/core/analytics/analytics.service';
 import { ClickStreamEventTypes } from '@app/core/analytics/click-stream-event-types';
 import { UxCamEvents } from '@app/core/analytics/ux-cam-events';
 import { AdjustTokens } from '@app/core/attribution/adjust-tokens';
 import { dropForeignStudentId } from '@app/core/identity/student-id';
 import { userNameOf } from '@app/core/identity/user-name';
-import { Labels } from '@app/core/labels/labels';
 import { KeyValueStorage } from '@app/core/storage/key-value-storage';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { IdentityClient } from '@app/platform/identity/identity-client';
+import { NewStudent } from '../pieces/new-student';
 import { PoolFailures } from '../pieces/pool-failures';
 import { PoolSignUp } from '../pieces/pool-sign-up';
-import { type Account, SignedInStudent } from '../pieces/signed-in-student';
+import { SignedInStudent } from '../pieces/signed-in-student';
 
 const { screen, event_name, category, label, uxCamScreen } = AnalyticsConstants;
 const about = (Label: string) => ({ Category: category.signUp, Label, pageName: screen.signup });
-const signUpMethod = {
+const signUpMethod: Pick<Tracked, 'uxcamScreen' | 'uxcam'> = {
   uxcamScreen: uxCamScreen.signUp,
-  uxcam: [UxCamEvents.signup_method, { medium: 'EMAIL' }] as [string, object & Record<string, unknown>],
+  uxcam: [UxCamEvents.signup_method, { medium: 'EMAIL' }],
 };
 
 /** The screen's name for the popup of a firewall block. */
@@ -40,11 +39,10 @@ export class SignUp {
   private readonly identity = inject(IdentityClient);
   private readonly poolSignUp = inject(PoolSignUp);
   private readonly failures = inject(PoolFailures);
+  private readonly newStudent = inject(NewStudent);
   private readonly signedIn = inject(SignedInStudent);
-  private readonly signUpService = inject(SignUpService);
   private readonly analytics = inject(AnalyticsService);
   private readonly uiUtil = inject(UiUtilService);
-  private readonly labels = inject(Labels);
   private readonly storage = inject(KeyValueStorage);
   private readonly router = inject(Router);
 
@@ -52,13 +50,20 @@ export class SignUp {
   async attempt(attempt: SignUpAttempt): Promise<'known' | 'done' | 'failed'> {
     dropForeignStudentId(attempt.email);
     void this.uiUtil.showLoader();
+    let outcome: 'known' | 'done' | 'failed';
     try {
-      const found = await this.probe(attempt);
-      if (found !== 'new') return found;
-      return (await this.register(attempt)) && (await this.enter(attempt)) ? 'done' : 'failed';
+      outcome = await this.signUp(attempt);
     } finally {
       await this.uiUtil.hideLoader();
     }
+    if (outcome === 'done') await this.router.navigateByUrl('/on-boarding-welcome');
+    return outcome;
+  }
+
+  private async signUp(attempt: SignUpAttempt): Promise<'known' | 'done' | 'failed'> {
+    const found = await this.probe(attempt);
+    if (found !== 'new') return found;
+    return (await this.register(attempt)) && (await this.enter(attempt)) ? 'done' : 'failed';
   }
 
   /** Signing in with what was typed shows whether the address has an account. */
@@ -95,32 +100,15 @@ export class SignUp {
 
   /** Signs the new student in. */
   private async enter({ email, password, consent }: SignUpAttempt): Promise<boolean> {
-    let account: Account;
-    try {
-      account = await this.signedIn.keep(await this.identity.signIn(email, password));
-    } catch (error) {
-      const failure = await this.failures.explain(error, PAGE);
-      if (failure) void this.uiUtil.showToast(failure.message);
-      return false;
-    }
-    let studentId: string | null;
-    try {
-      const termsVersion = await this.storage.get('termsVersion');
-      studentId = await this.signUpService.getCustomerBFF(account.email, '', account.sub, {
-        ...consent,
-        termsVersion,
-      });
-    } catch (error) {
-      console.warn('The address could not be looked up', error);
-      void this.uiUtil.showToast(this.labels.text('commonPage.wentWrong'));
-      return false;
-    }
+    const account = await this.newStudent.signIn(email, password, PAGE);
+    if (!account) return false;
+    const termsVersion = await this.storage.get('termsVersion');
+    const studentId = await this.newStudent.record(account, '', { ...consent, termsVersion });
+    if (studentId === undefined) return false;
     await this.signedIn.keepPasswordLogin();
     // Without a record the student is not signed up yet, and has been told so.
     if (studentId) this.reportSignedUp(studentId);
     this.signedIn.introduce(account.email);
-    await this.uiUtil.hideLoader();
-    await this.router.navigateByUrl('/on-boarding-welcome');
     return true;
   }
 

@@ -6,6 +6,7 @@ import { ClickStreamEventTypes } from '@app/core/analytics/click-stream-event-ty
 import { UiUtilService } from '@app/core/ui-util.service';
 import type { PoolError } from '@app/platform/identity/identity-client';
 import { IdentityClient } from '@app/platform/identity/identity-client';
+import { NewStudent } from '../pieces/new-student';
 import { PoolFailures } from '../pieces/pool-failures';
 import { isFollowUpFailure } from '../pieces/pool-sign-up';
 import { SignedInStudent } from '../pieces/signed-in-student';
@@ -37,6 +38,7 @@ const VERIFIED = {
 export class CodeCheck {
   private readonly identity = inject(IdentityClient);
   private readonly failures = inject(PoolFailures);
+  private readonly newStudent = inject(NewStudent);
   private readonly signedIn = inject(SignedInStudent);
   private readonly analytics = inject(AnalyticsService);
   private readonly uiUtil = inject(UiUtilService);
@@ -88,16 +90,10 @@ export class CodeCheck {
 
   private async enter({ indicator, username, mobileNo, password = '' }: CodeCheckDetails): Promise<boolean> {
     const name = { email: username, mobile_no: mobileNo }[indicator as string] ?? '';
-    try {
-      const { email } = await this.signedIn.keep(await this.identity.signIn(name, password));
-      this.signedIn.introduce(email);
-    } catch (error) {
-      const failure = await this.failures.explain(error, PAGE);
-      if (failure) void this.uiUtil.showToast(failure.message);
-      return false;
-    } finally {
-      await this.uiUtil.hideLoader();
-    }
+    const account = await this.newStudent.signIn(name, password, PAGE);
+    if (account) this.signedIn.introduce(account.email);
+    await this.uiUtil.hideLoader();
+    if (!account) return false;
     await this.router.navigateByUrl('/home');
     return true;
   }

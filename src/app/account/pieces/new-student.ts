@@ -1,0 +1,45 @@
+import { inject, Injectable } from '@angular/core';
+import { SignUpService } from '@app/core/account/sign-up.service';
+import type { SignUpConsent } from '@app/core/account/student-registration';
+import { Labels } from '@app/core/labels/labels';
+import { UiUtilService } from '@app/core/ui-util.service';
+import { IdentityClient } from '@app/platform/identity/identity-client';
+import { PoolFailures } from './pool-failures';
+import { type Account, SignedInStudent } from './signed-in-student';
+
+/** The first steps of a student whom the user pool has just taken in. Each says itself what goes wrong. */
+@Injectable({ providedIn: 'root' })
+export class NewStudent {
+  private readonly identity = inject(IdentityClient);
+  private readonly signedIn = inject(SignedInStudent);
+  private readonly signUpService = inject(SignUpService);
+  private readonly failures = inject(PoolFailures);
+  private readonly uiUtil = inject(UiUtilService);
+  private readonly labels = inject(Labels);
+
+  /** Null when it fails. `pageName` is the screen's name for the popup of a firewall block. */
+  async signIn(username: string, password: string, pageName: string): Promise<Account | null> {
+    try {
+      return await this.signedIn.keep(await this.identity.signIn(username, password));
+    } catch (error) {
+      const failure = await this.failures.explain(error, pageName);
+      if (failure) void this.uiUtil.showToast(failure.message);
+      return null;
+    }
+  }
+
+  /** Finds or makes the student record: its id, or null without one. Undefined: the backend did not answer at all. */
+  async record(
+    { email, sub }: Account,
+    mobile: string,
+    consent: SignUpConsent,
+  ): Promise<string | null | undefined> {
+    try {
+      return await this.signUpService.getCustomerBFF(email, mobile, sub, consent);
+    } catch (error) {
+      console.warn('The address could not be looked up', error);
+      void this.uiUtil.showToast(this.labels.text('commonPage.wentWrong'));
+      return undefined;
+    }
+  }
+}
