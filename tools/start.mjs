@@ -1,4 +1,3 @@
-import { build } from './build.mjs';
 import { installPackages, run } from './node-modules.mjs';
 
 // `npm start`: from a fresh clone to the running app. A port may follow: `npm start -- 8200`.
@@ -6,7 +5,8 @@ process.chdir(new URL('..', import.meta.url).pathname);
 const [port = '8100'] = process.argv.slice(2);
 
 installPackages();
-build('local');
+const { build } = await import('./build.mjs');
+await build('local');
 console.log(
   `\nOpen http://localhost:${port} and sign in as amara@example.com with the password Horizon-26.\n`,
 );

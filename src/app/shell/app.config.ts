@@ -18,11 +18,11 @@ import { IdentityClient } from '@app/platform/identity/identity-client';
 import { platformProviders } from '@app/platform/providers';
 import { environment } from '@environments/environment';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
-import { provideIonicAngular } from '@ionic/angular/provide';
 import { AppGlobalExceptionHandler } from './error-handler';
 import { AuthTokenInterceptor } from './http/auth-token.interceptor';
 import { rootRoutes } from './root-routes';
 import { FirstScreen } from './start-up/first-screen';
+import { provideIonic } from './start-up/ionic';
 import { startUp } from './start-up/start-up';
 
 /** The user pool of this build's backend. */
@@ -45,7 +45,7 @@ function configureSignIn(): void {
 export const appConfig: ApplicationConfig = {
   providers: [
     provideBrowserGlobalErrorListeners(),
-    provideIonicAngular({
+    provideIonic({
       mode: 'md',
       swipeBackEnabled: false,
       innerHTMLTemplatesEnabled: true,

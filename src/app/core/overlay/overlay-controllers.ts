@@ -1,6 +1,8 @@
-import { inject, Injectable, Injector } from '@angular/core';
+import { inject, Injectable, Injector, runInInjectionContext } from '@angular/core';
 import type { AlertController } from '@ionic/angular/alert-controller';
 import type { LoadingController } from '@ionic/angular/loading-controller';
+import type { ModalController } from '@ionic/angular/modal-controller';
+import type { PopoverController } from '@ionic/angular/popover-controller';
 import type { ToastController } from '@ionic/angular/toast-controller';
 
 /** Ionic's overlays. They are fetched apart from the start, which needs none of them. */
@@ -20,8 +22,19 @@ export class OverlayControllers {
     return this.injector.get((await import('@ionic/angular/toast-controller')).ToastController);
   }
 
+  // Ionic leaves it to the app to provide these two. They hold no state, so each caller gets its own.
+  async modals(): Promise<ModalController> {
+    const { ModalController } = await import('@ionic/angular/modal-controller');
+    return runInInjectionContext(this.injector, () => new ModalController());
+  }
+
+  async popovers(): Promise<PopoverController> {
+    const { PopoverController } = await import('@ionic/angular/popover-controller');
+    return runInInjectionContext(this.injector, () => new PopoverController());
+  }
+
   /** To be called while there is a network: an overlay may have to say that it is gone. */
   async fetch(): Promise<void> {
-    await Promise.all([this.alerts(), this.loading(), this.toasts()]);
+    await Promise.all([this.alerts(), this.loading(), this.toasts(), this.modals(), this.popovers()]);
   }
 }

@@ -1,6 +1,4 @@
 import { inject, Injectable, type Type } from '@angular/core';
-import { ModalController } from '@ionic/angular/modal-controller';
-import { PopoverController } from '@ionic/angular/popover-controller';
 import { BehaviorSubject } from 'rxjs';
 import { OverlayControllers } from './overlay-controllers';
 
@@ -38,8 +36,6 @@ export interface AlertContent {
 @Injectable({ providedIn: 'root' })
 export class Popups {
   private readonly controllers = inject(OverlayControllers);
-  private readonly modals = inject(ModalController);
-  private readonly popovers = inject(PopoverController);
 
   /** true while a popup wants the bell out of the way. */
   readonly belliconVisiblity = new BehaviorSubject(false);
@@ -55,7 +51,8 @@ export class Popups {
     { label, inputs, cssClass, backdropDismiss = true, hidesBell = false }: ModalOptions,
   ): Promise<{ result: Promise<T | undefined> }> {
     if (hidesBell) this.belliconVisiblity.next(true);
-    const modal = await this.modals.create({
+    const modals = await this.controllers.modals();
+    const modal = await modals.create({
       component,
       componentProps: inputs,
       cssClass,
@@ -72,7 +69,7 @@ export class Popups {
 
   /** Closes the popup that is open, from within it. */
   async closeModal(result?: unknown): Promise<void> {
-    await this.modals.dismiss(result, RESULT);
+    await (await this.controllers.modals()).dismiss(result, RESULT);
   }
 
   async showAlert({
@@ -98,13 +95,17 @@ export class Popups {
   }
 
   async isModalOpen(): Promise<boolean> {
-    return Boolean(await this.modals.getTop());
+    return Boolean(await (await this.controllers.modals()).getTop());
   }
 
   /** Closes what lies on top: a popover, else an alert, else a modal. */
   async closeTop(): Promise<void> {
-    const alerts = await this.controllers.alerts();
-    const top = (await this.popovers.getTop()) ?? (await alerts.getTop()) ?? (await this.modals.getTop());
+    const [popovers, alerts, modals] = await Promise.all([
+      this.controllers.popovers(),
+      this.controllers.alerts(),
+      this.controllers.modals(),
+    ]);
+    const top = (await popovers.getTop()) ?? (await alerts.getTop()) ?? (await modals.getTop());
     await top?.dismiss('closeByBackButton');
   }
 }

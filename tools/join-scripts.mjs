@@ -1,0 +1,63 @@
+import { readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { basename } from 'node:path';
+import { rolldown } from 'rolldown';
+
+/** The screens that a start can end on, by the names under which their parts are exported. */
+const FIRST = {
+  welcome: ['AuthenticationModule'],
+  home: ['TabsPageModule', 'HomePageModule', 'RecentlyViewedCoursesComponent'],
+};
+
+const SETTINGS = {
+  // Angular has minified the scripts already, but names that were exported can be shortened once they are joined.
+  minify: { mangle: true, compress: false },
+  entryFileNames: 'main-[hash].js',
+  chunkFileNames: '[name]-[hash].js',
+};
+
+/**
+ * Angular cuts the app into well over a hundred scripts, and each costs a slow phone a few milliseconds. This joins
+ * them so that a first screen takes three: the main one, one that both first screens need, and its own. The page
+ * learns their names, so that they load side by side.
+ */
+export async function joinScripts(folder) {
+  const index = `${folder}/index.html`;
+  let page = readFileSync(index, 'utf8');
+  const [, main] = page.match(/src="(main-[^"]+)"/);
+  const bundle = await rolldown({ input: `${folder}/${main}`, preserveEntrySignatures: 'allow-extension' });
+
+  const { output: apart } = await bundle.generate(SETTINGS);
+  const partsOf = (names) => {
+    const parts = new Set(names.map((name) => apart.find(({ exports }) => exports.includes(name))));
+    if (parts.has(undefined)) throw new Error(`No script exports one of ${names}.`);
+    // The set grows meanwhile: what a part imports comes next.
+    for (const { imports } of parts)
+      for (const part of apart) if (imports.includes(part.fileName) && !part.isEntry) parts.add(part);
+    return new Set([...parts].flatMap(({ moduleIds }) => moduleIds));
+  };
+  const welcome = partsOf(FIRST.welcome);
+  const home = partsOf(FIRST.home);
+  const groups = [
+    { name: 'first', test: (id) => welcome.has(id) && home.has(id) },
+    { name: 'welcome', test: (id) => welcome.has(id) },
+    { name: 'home', test: (id) => home.has(id) },
+  ];
+  const { output: joined } = await bundle.generate({
+    ...SETTINGS,
+    codeSplitting: { groups, includeDependenciesRecursively: false },
+  });
+  await bundle.close();
+
+  for (const id of apart.flatMap(({ moduleIds }) => moduleIds)) rmSync(id, { force: true });
+  for (const { fileName, code } of joined) writeFileSync(`${folder}/${fileName}`, code);
+  const fileOf = (name) => joined.find((script) => script.name === name).fileName;
+  const replace = (part, by) => {
+    if (!page.includes(part)) throw new Error(`index.html lacks "${part}".`);
+    page = page.replace(part, by);
+  };
+  page = page.replace(/ *<link rel="modulepreload"[^>]*>\n?/g, '');
+  replace(main, fileOf(basename(main, '.js')));
+  for (const first of Object.keys(FIRST))
+    replace(`${first}: []`, `${first}: ${JSON.stringify([fileOf('first'), fileOf(first)])}`);
+  writeFileSync(index, page);
+}
