@@ -9,6 +9,8 @@ import { StatusPages } from '../status-pages/status-pages';
 import { PhoneStart } from './phone-start';
 import { ReturnToApp } from './return-to-app';
 
+/** The first page's own requests go before those that nobody waits for. */
+const HEAD_START = 500;
 const NO_CONNECTION = '/no-connection';
 
 /** Listens to the phone for as long as the app runs. */
@@ -29,7 +31,7 @@ export class Background {
     this.appLife.resume$.subscribe(() => this.returnToApp.refresh());
     this.network.changes$.subscribe((online) => this.followNetwork(online));
     if (this.device.isAndroid) this.backButton.listen();
-    void this.phoneStart.run();
+    setTimeout(() => void this.phoneStart.run(), HEAD_START);
   }
 
   /** While there is no network one page says so; afterwards the student is back where it went. */

@@ -1,6 +1,7 @@
 import { Location } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
-import { type NavigationExtras, Router } from '@angular/router';
+import { EventType, type NavigationExtras, Router } from '@angular/router';
+import { first } from 'rxjs';
 
 /** Pages that stand in the way of the app for a while: maintenance, updates, no connection. */
 @Injectable({ providedIn: 'root' })
@@ -9,6 +10,8 @@ export class StatusPages {
   private readonly location = inject(Location);
   /** Those that lie over a page to which one step back leads. */
   private readonly overAPage = new Set<string>();
+  /** Several answers may say at once that the page can go. */
+  private leaving = false;
 
   /** `replaceUrl` puts the page in the place of the one in view. Opened again, it takes its own place. */
   async open(path: string, extras: NavigationExtras = {}): Promise<void> {
@@ -26,7 +29,11 @@ export class StatusPages {
 
   /** Back to the page that lies under the status page; to the start where there is none. Does nothing elsewhere. */
   leave(...paths: string[]): void {
-    if (!this.isInView(...paths)) return;
+    if (this.leaving || !this.isInView(...paths)) return;
+    this.leaving = true;
+    this.router.events
+      .pipe(first(({ type }) => type === EventType.NavigationEnd))
+      .subscribe(() => (this.leaving = false));
     if (this.isInView(...this.overAPage)) this.location.back();
     else void this.router.navigateByUrl('/', { replaceUrl: true });
   }

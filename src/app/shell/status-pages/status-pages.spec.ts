@@ -1,0 +1,42 @@
+import { Location } from '@angular/common';
+import { Component } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideRouter, Router } from '@angular/router';
+import { StatusPages } from './status-pages';
+
+@Component({ template: '' })
+class Page {}
+
+async function setUp(...visited: string[]) {
+  TestBed.configureTestingModule({ providers: [provideRouter([{ path: '**', component: Page }])] });
+  const router = TestBed.inject(Router);
+  router.initialNavigation();
+  for (const url of visited) await router.navigateByUrl(url);
+  return { router, pages: TestBed.inject(StatusPages) };
+}
+
+it('takes one step back, however often it is told to leave', async () => {
+  const { router, pages } = await setUp('/home', '/course');
+  await pages.open('/maintenance');
+  await pages.open('/maintenance', { queryParams: { msg1: 'Still' } });
+  expect(router.url).toBe('/maintenance?msg1=Still');
+  const back = vi.spyOn(TestBed.inject(Location), 'back');
+  pages.leave('/maintenance');
+  pages.leave('/maintenance');
+  await vi.waitFor(() => expect(router.url).toBe('/course'));
+  expect(back).toHaveBeenCalledTimes(1);
+});
+
+it('opens the start when no page of the app lies under it', async () => {
+  const { router, pages } = await setUp('/home');
+  await pages.open('/maintenance', { replaceUrl: true });
+  pages.leave('/maintenance');
+  await vi.waitFor(() => expect(router.url).toBe('/'));
+});
+
+it('leaves no other page', async () => {
+  const { pages } = await setUp('/home');
+  const back = vi.spyOn(TestBed.inject(Location), 'back');
+  pages.leave('/maintenance', '/update-version');
+  expect(back).not.toHaveBeenCalled();
+});
