@@ -2,9 +2,11 @@ import { deletionOperations } from './account/deletion';
 import { accountOperations } from './account/operations';
 import { applicationOperations } from './application/operations';
 import { chatOperations } from './chat/operations';
+import { contentComponents } from './content/operations';
 import { courseComponents, courseOperations } from './courses/operations';
+import { engagementComponents } from './engagement/operations';
 import { enquiryOperations } from './enquiry/operations';
-import { homeOperations } from './home/operations';
+import { homeComponents, homeOperations } from './home/operations';
 import { legalOperations } from './legal/operations';
 import { messageOperations } from './messages/operations';
 import { offerOperations } from './offers/operations';
@@ -32,4 +34,9 @@ export const operations: Operation[] = [
   ...chatOperations,
 ];
 
-export const components: Component[] = [...courseComponents];
+export const components: Component[] = [
+  ...homeComponents,
+  ...courseComponents,
+  ...contentComponents,
+  ...engagementComponents,
+];

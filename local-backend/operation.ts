@@ -71,3 +71,13 @@ export function component<Request extends TSchema, Result extends TSchema>(
 ): Component {
   return { module, component: name, result, content } as Component;
 }
+
+/** The part of a list that a widget's request asks for. */
+export function pageOf<T>(
+  list: T[],
+  { page_no, records_per_page }: { page_no: string | number; records_per_page: string },
+): { entries: T[]; first: number; pages: number } {
+  const size = Number(records_per_page) || 5;
+  const first = (Number(page_no || 1) - 1) * size;
+  return { entries: list.slice(first, first + size), first, pages: Math.ceil(list.length / size) };
+}

@@ -20,7 +20,12 @@ export function addSampleStudents(students: Students): void {
       studyPlanDate: [{ intake_year_id: '2', intake_year: '2027' }],
     },
   });
-  students.add({ email: 'new.to.app@example.com', password: 'Horizon-26', firstName: 'Linh' });
+  students.add({
+    email: 'new.to.app@example.com',
+    password: 'Horizon-26',
+    firstName: 'Linh',
+    flags: { hasOrlixAppLead: 'N' },
+  });
   students.add({
     email: 'social@example.com',
     firstName: 'Mateo',

@@ -3,7 +3,7 @@ import { MicroComponentRequest } from '../../src/wire/component-data';
 import { BestMatchAnswer } from '../../src/wire/course-filters';
 import { CourseListTab, ShortlistRequest } from '../../src/wire/courses';
 import { SnakeIds } from '../../src/wire/identity';
-import { component, operation } from '../operation';
+import { component, operation, pageOf } from '../operation';
 import { Received, received } from '../start/operations';
 import { courseFilters } from './filters';
 import { LIST, recommendedFor, shortlistOf, summaryOf } from './recommendation';
@@ -38,16 +38,13 @@ export const courseComponents = [
     Type.Array(CourseListTab),
     ({ body, student }) => {
       const all = recommendedFor(student);
-      const size = Number(body.key_attributes.records_per_page) || 5;
-      const first = (Number(body.key_attributes.page_no) - 1) * size;
+      const { entries, first } = pageOf(all, body.key_attributes);
       const tab: CourseListTab = {
         tabDisplayName: 'Courses for you',
         totalNumberofCourses: all.length,
         ...LIST,
         isUserSelectedIntakeAvailable: 'Y',
-        courses: all
-          .slice(first, first + size)
-          .map((course, index) => summaryOf(course, student, first + index + 1)),
+        courses: entries.map((course, index) => summaryOf(course, student, first + index + 1)),
       };
       return [tab];
     },

@@ -1,13 +1,14 @@
-import { NbaActivity, NbaBox, NbaBoxRequest } from '../../src/wire/next-action';
-import { operation } from '../operation';
+import { MicroComponentRequest } from '../../src/wire/component-data';
+import { NbaActivity, NbaBox, NbaBoxRequest, OfferStanding } from '../../src/wire/next-action';
+import { component, operation } from '../operation';
 import { Received, received } from '../start/operations';
 
 /** Learn where you could get in, then bring your documents, then look at courses. */
 function nextActionFor({ oipQualStatus, isDocumentUploadedAlready }: NbaBoxRequest): NbaBox {
   if (oipQualStatus !== 'COMPLETED') {
     return {
-      title: 'Could you get in?',
-      description: 'Answer a few questions about your grades and see which courses would take you.',
+      title: 'See where you could get in',
+      description: 'Tell us your grades and get an answer for every course you like.',
       ctaLable: oipQualStatus === 'IN_PROGRESS' ? 'Continue' : 'Try Tivrel',
       campaignId: 'NBA-101',
     };
@@ -15,7 +16,7 @@ function nextActionFor({ oipQualStatus, isDocumentUploadedAlready }: NbaBoxReque
   if (isDocumentUploadedAlready !== 'Y') {
     return {
       title: 'Get your documents ready',
-      description: 'Upload your transcripts and passport once, and use them for every application.',
+      description: 'Upload them once and use them for every application.',
       ctaLable: 'Manage my documents',
       campaignId: 'NBA-102',
     };
@@ -38,5 +39,17 @@ export const homeOperations = [
     body: NbaActivity,
     result: Received,
     handle: () => received,
+  }),
+];
+
+export const homeComponents = [
+  component('app-module-header', 'title', MicroComponentRequest, OfferStanding, ({ body, student }) => {
+    const { oipEnabledCountry = [], qualificationStatus = 'YET_TO_START' } = student.flags;
+    const country = body.key_attributes.highestQualCountryCode;
+    const isEnabled = oipEnabledCountry.some(({ nationalityCode }) => nationalityCode === country);
+    return {
+      oipCountryEnabled: isEnabled ? ('Y' as const) : ('N' as const),
+      oipQualFormStatus: qualificationStatus as OfferStanding['oipQualFormStatus'],
+    };
   }),
 ];

@@ -1,5 +1,12 @@
 import { camelIds } from './identity';
-import { nullable, oneOf, optional, record, text, Type, type Static } from './record';
+import { nullable, oneOf, optional, record, text, Type, type Static, yesNo } from './record';
+
+/** Where the student stands with offers in principle; the content of the home page's header. */
+export const OfferStanding = record({
+  oipCountryEnabled: yesNo,
+  oipQualFormStatus: oneOf('YET_TO_START', 'IN_PROGRESS', 'COMPLETED'),
+});
+export type OfferStanding = Static<typeof OfferStanding>;
 
 /** The next best action for a student, as the home page's blue box shows it. An empty record: there is none. */
 export const NbaBoxRequest = record({

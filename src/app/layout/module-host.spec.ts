@@ -1,7 +1,7 @@
 import { Component, input, type OnInit, viewChild, ViewContainerRef } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import type { ComponentData } from '@app/core/component-data/component-data';
-import { ModuleHost } from './module-host';
+import { componentEntries, ModuleHost } from './module-host';
 import type { MicroComponentItem } from './registries/micro-component-item';
 
 @Component({ template: '<ng-container #widgets />' })
@@ -51,6 +51,26 @@ it('drops an older build when the page is entered again', async () => {
   const first = host.mount(host.begin(), [entry('a')], list);
   const second = host.mount(host.begin(), [entry('a')], list);
   await Promise.all([first, second]);
+  expect(text()).toBe('a;');
+});
+
+it('shows the old widgets until the new ones can take their place', async () => {
+  const { host, text } = setUp();
+  const list = [item('a', async () => Widget), item('b', async () => Widget)];
+  await host.renew(Promise.resolve([entry('a')]), list);
+  const renewed = host.renew(Promise.resolve([entry('b')]), list);
+  expect(text()).toBe('a;');
+  await renewed;
+  expect(text()).toBe('b;');
+  await host.renew(Promise.resolve(undefined), list);
+  expect(text()).toBe('');
+});
+
+it('finds the widgets inside a module by the names of its components', async () => {
+  const { host, text } = setUp();
+  const moduleData = [{ 'component-name': 'title' }, { 'component-name': 'a' }];
+  const entries = componentEntries({ ...entry('a'), moduleData });
+  await host.mount(host.begin(), entries, [item('title', async () => Widget)]);
   expect(text()).toBe('a;');
 });
 

@@ -9,6 +9,19 @@ export interface MountOptions {
   admit?(entry: ComponentData, name: string): boolean;
 }
 
+/** What a module hands to the widgets inside it: one record for each of its components. */
+export const componentEntries = (module: ComponentData): ComponentData[] =>
+  module.moduleData.map((componentName) => ({ ...module, componentName }));
+
+/** The name that a widget answers to: a component's inside a module, a module's on a page. */
+const nameOf = ({ componentName, moduleName }: ComponentData): string =>
+  componentName?.['component-name'] ?? moduleName;
+
+interface Found {
+  entry: ComponentData;
+  component: Type<unknown> | undefined;
+}
+
 /** Fills one page's container with the widgets that the layout asks for. */
 export class ModuleHost {
   private build = 0;
@@ -26,17 +39,39 @@ export class ModuleHost {
     build: number,
     entries: ComponentData[],
     list: MicroComponentItem[],
-    { extend, admit }: MountOptions = {},
+    options?: MountOptions,
   ): Promise<void> {
+    const widgets = await this.find(entries, list, options);
+    if (build === this.build) this.addAll(widgets, options);
+  }
+
+  /** Puts new widgets into the place of all old ones in one step: so a page that is entered again stays where it was. */
+  async renew(
+    entries: Promise<ComponentData[] | undefined>,
+    list: MicroComponentItem[],
+    options?: MountOptions,
+  ): Promise<void> {
+    const build = ++this.build;
+    const widgets = await this.find((await entries) ?? [], list, options);
+    if (build !== this.build) return;
+    this.container.clear();
+    this.addAll(widgets, options);
+  }
+
+  private find(
+    entries: ComponentData[],
+    list: MicroComponentItem[],
+    { admit }: MountOptions = {},
+  ): Promise<Found[]> {
     const matches = entries.flatMap((entry) =>
       list
-        .filter(({ data }) => data.name === entry.moduleName && (admit?.(entry, data.name) ?? true))
-        .map((item) => ({ entry, load: item.component })),
+        .filter(({ data }) => data.name === nameOf(entry) && (admit?.(entry, data.name) ?? true))
+        .map(async ({ component }) => ({ entry, component: await component().catch(reportMissing) })),
     );
-    const widgets = await Promise.all(
-      matches.map(async ({ entry, load }) => ({ entry, component: await load().catch(reportMissing) })),
-    );
-    if (build !== this.build) return;
+    return Promise.all(matches);
+  }
+
+  private addAll(widgets: Found[], { extend }: MountOptions = {}): void {
     for (const { entry, component } of widgets) {
       extend?.(entry);
       if (component) this.add(component, entry);
@@ -51,7 +86,7 @@ export class ModuleHost {
       widget.setInput('componentData', entry);
       widget.changeDetectorRef.detectChanges();
     } catch (error) {
-      console.error(`No widget for ${entry.moduleName}`, error);
+      console.error(`No widget for ${nameOf(entry)}`, error);
       widget?.destroy();
     }
   }

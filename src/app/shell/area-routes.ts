@@ -13,7 +13,8 @@ export const areas = {
   TabsPageModule: async () => (await import('./tabs/tabs.module')).TabsPageModule,
   // Layout-driven pages
   HomePageModule: async () => (await import('@app/layout/home/home.module')).HomePageModule,
-  DiscoverPageModule: notYet,
+  DiscoverPageModule: async () =>
+    (await import('@app/layout/old-discover/discover.module')).DiscoverPageModule,
   // Account
   AuthenticationModule: async () => (await import('@app/account/authentication.module')).AuthenticationModule,
   OnBoardingNewPageModule: async () =>

@@ -4,6 +4,7 @@ import { addIcons } from 'ionicons';
 import { flash } from 'ionicons/icons';
 import { HeartButton } from './heart-button';
 import { Picture } from './picture';
+import { WaitingCard } from './waiting-card';
 
 export interface CourseTileTexts {
   title: string;
@@ -16,80 +17,53 @@ export interface CourseTileTexts {
   instantAnswer: string;
 }
 
-/** Picture card of a course, for sliders. */
+/** Picture card of a course. Without one it is a placeholder. */
 @Component({
   selector: 'uvo-course-tile',
-  imports: [HeartButton, IonIcon, Picture],
+  imports: [HeartButton, IonIcon, Picture, WaitingCard],
   changeDetection: ChangeDetectionStrategy.OnPush,
-  host: { class: 'uvo-card' },
+  host: { class: 'uvo-card uvo-tile' },
   template: `
-    <uvo-picture [country]="course().countryCode" [name]="course().title" />
-    @if (course().instantAnswer; as text) {
-      <span class="uvo-tag uvo-tag-tivrel" [id]="idPrefix() + '-tivrelTag-' + index()">
-        <ion-icon name="flash" aria-hidden="true" />{{ text }}
-      </span>
+    @if (course(); as course) {
+      <uvo-picture [country]="course.countryCode" [name]="course.title" />
+      @if (course.instantAnswer; as text) {
+        <span class="uvo-tag uvo-tag-tivrel" [id]="idPrefix() + '-tivrelTag-' + index()">
+          <ion-icon name="flash" aria-hidden="true" />{{ text }}
+        </span>
+      }
+      <div class="uvo-tile-text">
+        <h3 [id]="idPrefix() + '-' + course.title">
+          <button type="button" class="uvo-tile-open" (click)="opened.emit()">
+            <span>{{ course.title }}</span>
+          </button>
+        </h3>
+        <p class="uvo-fact">
+          <img [src]="'assets/flags/' + course.countryCode.toLowerCase() + '.svg'" alt="" />
+          {{ course.place }}
+        </p>
+      </div>
+      <uvo-heart-button
+        [id]="idPrefix() + '-shortlistIcon-' + index()"
+        [on]="course.shortlisted"
+        [label]="course.heartLabel"
+        (toggled)="heart.emit()"
+      />
+    } @else {
+      <uvo-waiting-card />
     }
-    <button type="button" class="open" (click)="opened.emit()">
-      <h3>{{ course().title }}</h3>
-      <span class="place">
-        <img
-          [src]="'assets/flags/' + course().countryCode.toLowerCase() + '.svg'"
-          alt=""
-          width="18"
-          height="18"
-        />
-        {{ course().place }}
-      </span>
-    </button>
-    <uvo-heart-button
-      [id]="idPrefix() + '-shortlistIcon-' + index()"
-      [on]="course().shortlisted"
-      [label]="course().heartLabel"
-      (toggled)="heart.emit()"
-    />
   `,
   styles: `
-    :host(.uvo-card) {
-      position: relative;
-      display: block;
-      width: 236px;
-      overflow: hidden;
+    :host {
+      --uvo-tile-width: 236px;
+      --uvo-tile-text: calc(2 * 1.3 * 1.0625rem + 1.4 * 0.875rem + 36px);
     }
     .uvo-tag {
       position: absolute;
-      top: calc(236px * 5 / 8 - 38px);
+      top: calc(var(--uvo-tile-width) * 5 / 8 - 38px);
       left: var(--uvo-space-3);
     }
-    /* The whole card is one tap target: the button's own area covers it, under the heart. */
-    .open {
-      display: block;
-      width: 100%;
-      min-height: 108px;
-      padding: var(--uvo-space-3) var(--uvo-space-4) var(--uvo-space-4);
-      border: 0;
-      text-align: start;
-      color: inherit;
-      background: none;
-    }
-    .open::before {
-      content: '';
-      position: absolute;
-      inset: 0;
-    }
     h3 {
-      display: -webkit-box;
       min-height: 2lh;
-      overflow: hidden;
-      -webkit-line-clamp: 2;
-      -webkit-box-orient: vertical;
-    }
-    .place {
-      display: flex;
-      align-items: center;
-      gap: var(--uvo-space-2);
-      margin-top: var(--uvo-space-2);
-      font: var(--uvo-text-small);
-      color: var(--uvo-ink-2);
     }
     uvo-heart-button {
       position: absolute;
@@ -99,9 +73,9 @@ export interface CourseTileTexts {
   `,
 })
 export class CourseTile {
-  readonly course = input.required<CourseTileTexts>();
-  readonly idPrefix = input.required<string>();
-  readonly index = input.required<number>();
+  readonly course = input<CourseTileTexts>();
+  readonly idPrefix = input('');
+  readonly index = input(0);
   readonly opened = output<void>();
   readonly heart = output<void>();
 

@@ -1,15 +1,23 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 import { addIcons } from 'ionicons';
 import { chevronForward, informationCircleOutline } from 'ionicons/icons';
 
-/** Title of a section, with an optional explanation at its side and a way to more at the right. */
+/**
+ * Title of a section, with an optional explanation at its side and a way to more at the right. Without a title it is a
+ * placeholder.
+ */
 @Component({
   selector: 'uvo-section-heading',
-  imports: [IonIcon],
+  imports: [IonIcon, IonSkeletonText],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <h2 [attr.id]="titleId()">{{ title() }}</h2>
+    @if (title(); as text) {
+      <h2 [attr.id]="titleId()">{{ text }}</h2>
+    } @else {
+      <ion-skeleton-text animated aria-hidden="true" />
+    }
     @if (infoLabel(); as label) {
       <button type="button" class="info" [attr.aria-label]="label" (click)="info.emit()">
         <ion-icon name="information-circle-outline" aria-hidden="true" />
@@ -26,7 +34,13 @@ import { chevronForward, informationCircleOutline } from 'ionicons/icons';
       display: flex;
       align-items: center;
       min-height: 44px;
+      /* The buttons are higher than the text: what stands above keeps its distance to the text. */
+      margin-top: min(0px, (1.25 * 1.25rem - 44px) / 2);
       padding: 0 var(--uvo-gutter);
+    }
+    ion-skeleton-text {
+      width: 55%;
+      height: 24px;
     }
     .info {
       display: grid;
@@ -40,6 +54,7 @@ import { chevronForward, informationCircleOutline } from 'ionicons/icons';
       background: none;
     }
     .more {
+      flex: none;
       display: flex;
       align-items: center;
       gap: 4px;
@@ -51,7 +66,7 @@ import { chevronForward, informationCircleOutline } from 'ionicons/icons';
   `,
 })
 export class SectionHeading {
-  readonly title = input.required<string>();
+  readonly title = input('');
   readonly titleId = input<string>();
   readonly infoLabel = input<string>();
   readonly more = input<string>();

@@ -36,6 +36,8 @@ export class Slider {
   readonly options = input<SwiperOptions>();
   /** The index of the slide that has come into view. */
   readonly slide = output<number>();
+  /** Whether the last slide has been slid into view. */
+  readonly atEnd = output<boolean>();
 
   private readonly frame = viewChild.required<ElementRef<HTMLElement>>('frame');
   private readonly destroyed = inject(DestroyRef);
@@ -59,7 +61,10 @@ export class Slider {
       ...(still && { autoplay: false, speed: 0 }),
       on: {
         // An endless slider moves once more while it is taken down.
-        slideChange: (swiper) => this.destroyed.destroyed || this.slide.emit(swiper.realIndex),
+        slideChange: ({ realIndex }) => this.destroyed.destroyed || this.slide.emit(realIndex),
+        // Where all slides fit, the beginning is the end as well.
+        reachEnd: ({ isBeginning }) => this.atEnd.emit(!isBeginning),
+        fromEdge: () => this.atEnd.emit(false),
       },
     });
     this.destroyed.onDestroy(() => this.swiper?.destroy(true, false));

@@ -8,6 +8,7 @@ export const AdjustTokens = {
   sign_in: 'sgnin1',
   sign_up: 'sgnup1',
   enquiry: 'enqry1',
+  discover: 'dscvr1',
   tivrel_short: 'tvshrt',
   tivrel_long: 'tvlng1',
   course_share: 'adj_t=course1',

@@ -100,6 +100,7 @@ export const localKeys = {
   hasOrlixAppLead: 'removed',
   inbox: 'kept',
   inboxCount: 'kept',
+  isAdvertiserFlag: 'kept',
   isApplyPopup: 'removed',
   isDeepLink: 'kept',
   isDocumentUploadedAlready: 'kept',

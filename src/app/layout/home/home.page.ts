@@ -30,6 +30,11 @@ import { searchOutline } from 'ionicons/icons';
 
 const { screen, event_name, category, uxCamScreen } = AnalyticsConstants;
 
+function storedFirstName(): string {
+  const name = local.get('UserFirstName');
+  return isBlankOrNull(name) ? '' : name;
+}
+
 /** The first page of a signed-in student. Its widgets are the ones that the page layout names. */
 @Component({
   selector: 'app-home',
@@ -47,7 +52,7 @@ export class HomePage implements OnInit {
 
   private readonly container = viewChild.required('widgets', { read: ViewContainerRef });
   private readonly host = computed(() => new ModuleHost(this.container()));
-  protected readonly firstName = signal('');
+  protected readonly firstName = signal(storedFirstName());
 
   constructor() {
     addIcons({ searchOutline });
@@ -62,12 +67,10 @@ export class HomePage implements OnInit {
 
   /** Every entry builds the page anew, so that it shows what has changed elsewhere. */
   async ionViewDidEnter(): Promise<void> {
-    const build = this.host().begin();
-    const firstName = local.get('UserFirstName');
-    this.firstName.set(isBlankOrNull(firstName) ? '' : firstName);
+    this.firstName.set(storedFirstName());
     const modules = this.uiUtil.getModuleData('app-page-home', '', 'homepage');
     this.uiUtil.setVisibleTabActive('discover');
-    await this.host().mount(build, (await modules) ?? [], this.microModules.getHomePageModules());
+    await this.host().renew(modules, this.microModules.getHomePageModules());
   }
 
   protected search(): void {

@@ -17,6 +17,7 @@ import {
   componentRequest,
 } from '@app/core/component-data/component-data';
 import { MicroService } from '@app/core/component-data/micro.service';
+import { PageByPage } from '@app/core/component-data/page-by-page';
 import { courseSegments, samCourseFields, shortlistRequest } from '@app/core/courses/course-actions';
 import { InstitutionPageService } from '@app/core/courses/institution-page.service';
 import { GetUDIDService } from '@app/core/identity/get-udid.service';
@@ -29,17 +30,27 @@ import { UtilityService } from '@app/core/utility.service';
 import { CourseTile, type CourseTileTexts } from '@app/ui/course-tile';
 import { SectionHeading } from '@app/ui/section-heading';
 import { Slider } from '@app/ui/slider';
-import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 import type { CourseListTab, CourseSummary } from '@wire/courses';
 import { firstValueFrom } from 'rxjs';
 import { courseListExplanation, showsMore } from './course-list-rules';
 
 const { event_name, category, action, screen } = AnalyticsConstants;
 
+const PLACEHOLDERS: undefined[] = Array(5).fill(undefined);
+
+const tileOf = (course: CourseSummary): CourseTileTexts => ({
+  title: course.uvoCourseTitle,
+  place: `${course.institutionName}, ${course.countryCode}`,
+  countryCode: course.countryCode,
+  shortlisted: course.isShortList,
+  heartLabel: `Shortlist ${course.uvoCourseTitle}`,
+  instantAnswer: course.isOipableFlag && course.oipCountryEnabled === 'Y' ? 'Tivrel' : '',
+});
+
 /** One list of courses that the backend has chosen for the student. */
 @Component({
   selector: 'app-recently-viewed-courses',
-  imports: [CourseTile, IonSkeletonText, SectionHeading, Slider, TranslatePipe],
+  imports: [CourseTile, SectionHeading, Slider, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: { '(document:click)': 'clickout()' },
   templateUrl: './recently-viewed-courses.component.html',
@@ -57,12 +68,17 @@ export class RecentlyViewedCoursesComponent implements OnInit {
   private readonly router = inject(Router);
 
   private readonly samEnabledCountry = local.get('samEnabledCountry');
-  private page = 0;
-  private shortlisting = false;
+  private readonly pages = new PageByPage((pageNo) => this.fetchPage(pageNo));
+  /** Courses whose hearts wait for an answer. */
+  private readonly shortlisting = new Set<string>();
   private iconClicked = false;
 
   protected readonly skeletonLoader = signal(true);
   protected readonly tab = signal<CourseListTab | null>(null);
+  /** Placeholders until the first answer is there. */
+  protected readonly tiles = computed(() =>
+    this.skeletonLoader() ? PLACEHOLDERS : (this.tab()?.courses ?? []).map(tileOf),
+  );
   protected readonly explained = signal(false);
   private readonly chosen = signal<Awaited<ReturnType<UtilityService['checkPreferences']>>>({
     intakeYear: 'N',
@@ -78,15 +94,14 @@ export class RecentlyViewedCoursesComponent implements OnInit {
 
   async ngOnInit(): Promise<void> {
     this.chosen.set(await this.utilityService.checkPreferences());
-    await this.getCourseListData(1);
+    await this.getCourseListData();
   }
 
-  protected async getCourseListData(pageNo: number): Promise<void> {
+  /** The next page of the list. */
+  protected async getCourseListData(): Promise<void> {
     try {
-      const tabs = await this.fetchPage(pageNo);
+      const [first] = (await this.pages.next()) ?? [];
       const shown = this.tab()?.courses ?? [];
-      const [first] = tabs ?? [];
-      this.page = pageNo;
       if (first) this.tab.set({ ...first, courses: [...shown, ...first.courses] });
     } catch (error) {
       // What is shown stays, and the next tap asks for the same page again.
@@ -97,7 +112,7 @@ export class RecentlyViewedCoursesComponent implements OnInit {
   }
 
   protected loadMoreCourses(tab: CourseListTab): void {
-    if (tab.tabDisplayName === 'Recently viewed') void this.getCourseListData(this.page + 1);
+    if (tab.tabDisplayName === 'Recently viewed') void this.getCourseListData();
     else void this.router.navigateByUrl('/home/course-list');
   }
 
@@ -122,8 +137,8 @@ export class RecentlyViewedCoursesComponent implements OnInit {
 
   /** The heart follows the activity that was sent; a second tap waits for the first one's answer. */
   protected async shortListCourse(course: CourseSummary): Promise<void> {
-    if (this.shortlisting) return;
-    this.shortlisting = true;
+    if (this.shortlisting.has(course.uvoCourseId)) return;
+    this.shortlisting.add(course.uvoCourseId);
     const shortlisted = !course.isShortList;
     const request = shortlistRequest(
       this.getUDIDService.snakeIds(),
@@ -140,7 +155,7 @@ export class RecentlyViewedCoursesComponent implements OnInit {
     } catch (error) {
       console.warn('The shortlist was not changed', error);
     } finally {
-      this.shortlisting = false;
+      this.shortlisting.delete(course.uvoCourseId);
     }
   }
 
@@ -169,17 +184,6 @@ export class RecentlyViewedCoursesComponent implements OnInit {
 
   protected navToProfile(): void {
     void this.router.navigateByUrl('/home/profile');
-  }
-
-  protected tile(course: CourseSummary): CourseTileTexts {
-    return {
-      title: course.uvoCourseTitle,
-      place: `${course.institutionName}, ${course.countryCode}`,
-      countryCode: course.countryCode,
-      shortlisted: course.isShortList,
-      heartLabel: `Shortlist ${course.uvoCourseTitle}`,
-      instantAnswer: course.isOipableFlag && course.oipCountryEnabled === 'Y' ? 'Tivrel' : '',
-    };
   }
 
   private async fetchPage(pageNo: number): Promise<CourseListTab[] | undefined> {

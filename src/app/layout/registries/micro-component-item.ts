@@ -1,4 +1,6 @@
 import type { Type } from '@angular/core';
+import type { WidgetName } from './lists';
+import { widgets } from './widgets';
 
 /**
  * Which widget answers to which name of the page layout. `component` fetches the widget, so that a page loads only
@@ -7,4 +9,14 @@ import type { Type } from '@angular/core';
 export interface MicroComponentItem {
   component: () => Promise<Type<unknown>>;
   data: { name: string };
+}
+
+/** The rows whose widgets the app has, in their order. */
+export function itemsOf(
+  rows: readonly (readonly [name: string, widget: WidgetName])[],
+): MicroComponentItem[] {
+  return rows.flatMap(([name, widget]) => {
+    const component = widgets[widget];
+    return component ? [{ component, data: { name } }] : [];
+  });
 }

@@ -1,0 +1,154 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixture';
+import { framesDuring, noteShifts, shiftsOf, slowPhone } from './smoothness';
+
+const PATIENT = { timeout: 30_000 };
+
+/** Every widget has its content. The events come last: they wait for the others. */
+async function allFilled(page: Page): Promise<void> {
+  await expect(page.getByText('Study in Ireland open day')).toBeAttached(PATIENT);
+  await expect(page.locator('app-home ion-skeleton-text')).toHaveCount(0, PATIENT);
+}
+
+test('fills in without jumping, and scrolls smoothly on a slow phone', async ({ page, signIn }) => {
+  test.setTimeout(120_000);
+  await signIn();
+  const phone = await slowPhone(page);
+  await noteShifts(page);
+  await page.reload();
+  await allFilled(page);
+  const shifts = await shiftsOf(page);
+  const shifted = shifts.reduce((sum, { value }) => sum + value, 0);
+
+  const toTheEnd = { x: 200, y: 600, yDistance: -2000, speed: 1200, gestureSourceType: 'mouse' } as const;
+  const frames = await framesDuring(page, () => phone.send('Input.synthesizeScrollGesture', toTheEnd));
+  await expect(page.getByRole('heading', { name: 'Notifications' })).toBeInViewport();
+  const longest = Math.max(...frames);
+
+  console.log(
+    `home: shift ${shifted.toFixed(4)}, longest of ${frames.length} frames ${longest.toFixed(1)} ms`,
+  );
+  expect(shifted, JSON.stringify(shifts)).toBeLessThan(0.1);
+  expect(frames.length).toBeGreaterThan(10);
+  expect(longest).toBeLessThan(100);
+});
+
+/** Takes the place of what the backend answers for one widget. */
+async function answer(page: Page, module: string, status: number, content?: object): Promise<void> {
+  await page.route('**/get-component-data', (route) => {
+    const asked = route.request().postDataJSON() as { module_name: string[] };
+    if (asked.module_name[0] !== module) return route.fallback();
+    return route.fulfill({ status, json: { status, result: { [module]: content } } });
+  });
+}
+
+test('leads on from every widget', async ({ page, signIn, backend }) => {
+  test.setTimeout(120_000);
+  await signIn();
+  const button = (name: string | RegExp) => page.getByRole('button', { name }).first();
+  const ways: [tap: string | RegExp, leadsTo: RegExp][] = [
+    [/^See where you could get in/, /zipway$/],
+    ['Institutions', /course-list\?param=homeIconClick$/],
+    ['Uvo events', /events$/],
+    [/^MSc Data Science/, /course\/C\d+\/O\d+\?listId=L1.*previousPage=homepage/],
+    ['What a year abroad really costs', /article-detail\/G1\?topic=Money$/],
+    [/^Visas$/, /article-search-result\/Visas$/],
+    [/International Scholarship$/, /scholarship-details\?scholarshipId=SCHI\d+$/],
+    ['Study in Ireland open day', /events-details\?eventId=E1&eventType=Physical%20Event$/],
+  ];
+  for (const [tap, leadsTo] of ways) {
+    await test.step(`${tap} leads to ${leadsTo}`, async () => {
+      await button(tap).click(PATIENT);
+      await expect(page).toHaveURL(leadsTo);
+      await page.goBack();
+      await expect(page).toHaveURL(/discover$/);
+    });
+  }
+  const [cta, article] = await backend.requests('nba/update-activity');
+  expect(cta?.body).toMatchObject({ activityType: 'CTA', campaignId: 'NBA-101', messageOverridden: false });
+  expect(article?.body).toMatchObject({ activityType: 'ARTICLE', articleId: 'G1', listId: 'LA1' });
+});
+
+test.describe('when the backend fails', () => {
+  test.use({ expectedErrors: [/status of 500/] });
+
+  test('asks for a failed page of articles again', async ({ page, signIn, backend }) => {
+    await signIn();
+    const refresh = page.getByRole('button', { name: 'Refresh' });
+    const tiles = page.locator('uvo-article-tile');
+    await expect(refresh).toBeEnabled();
+    await answer(page, 'app-module-article', 500);
+    await refresh.click();
+    await expect(refresh).toBeEnabled();
+    await expect(tiles).toHaveCount(5);
+    await page.unroute('**/get-component-data');
+    await refresh.click();
+    await expect(tiles).toHaveCount(8);
+    await expect(refresh).toBeHidden();
+    const asked = (await backend.requests('get-component-data')).map(({ body }) => body) as {
+      module_name: string[];
+      key_attributes: { page_no: string };
+    }[];
+    const pages = asked.filter(({ module_name }) => module_name[0] === 'app-module-article');
+    expect(pages.map(({ key_attributes }) => key_attributes.page_no)).toEqual(['1', '2']);
+  });
+
+  test('shows what does not need it, and nothing half', async ({ page, signIn, backend }) => {
+    await signIn();
+    await backend.bend({ path: 'get-component-data', status: 500, times: 100 });
+    await backend.bend({ path: 'peer-to-peer/chat', status: 500, times: 100 });
+    await page.reload();
+    await expect(page.getByText('Browse events')).toBeAttached(PATIENT);
+    await expect(page.getByRole('button', { name: 'Scholarships' })).toBeVisible();
+    await expect(page.getByRole('button', { name: 'Ask a student' })).toHaveCount(0);
+    await expect(page.locator('uvo-suggestion-card, uvo-course-tile, uvo-scholarship-tile')).toHaveCount(0);
+    await expect(page.locator('ion-loading, ion-toast, ion-alert')).toHaveCount(0);
+  });
+});
+
+test('invites a student without events to a video, and says so above the card in view', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  await signIn(await backend.addStudent({ flags: { hasOrlixAppLead: 'N' } }));
+  await expect(page.getByRole('button', { name: 'Speak to a counsellor' })).toBeAttached();
+  await expect(page.getByRole('button', { name: 'My documents' })).toHaveCount(0);
+  const title = page.getByRole('heading', { name: 'About our events' });
+  await expect(title).toBeAttached(PATIENT);
+  await title.scrollIntoViewIfNeeded();
+  const box = await page.locator('#homePage-aboutEvents').boundingBox();
+  const y = (box?.y ?? 0) + 40;
+  await page.mouse.move(300, y);
+  await page.mouse.down();
+  await page.mouse.move(20, y, { steps: 10 });
+  await page.mouse.up();
+  await expect(page.getByRole('heading', { name: 'Discover events' })).toBeVisible();
+});
+
+test('drops a notification that is tapped, and keeps its place when the student comes back', async ({
+  page,
+  signIn,
+}) => {
+  await signIn();
+  await page.evaluate(() => {
+    const entry = (id: string) => ({ id, title: `Message ${id}`, message: '', time: new Date() });
+    localStorage.setItem('notificationEntries', JSON.stringify([entry('1'), entry('2')]));
+  });
+  await page.reload();
+  await allFilled(page);
+  await page.getByRole('button', { name: 'Message 1' }).click();
+  await expect(page.getByRole('button', { name: /^Message \d/ })).toHaveCount(1);
+
+  const place = async () => (await page.locator('app-home-notifications').boundingBox())?.y ?? NaN;
+  const before = await place();
+  await page.getByRole('tab', { name: 'Courses' }).click();
+  await expect(page).toHaveURL(/course-list$/);
+  await page.goBack();
+  // Everything is asked for again.
+  await expect(page.locator('app-home ion-skeleton-text').first()).toBeVisible();
+  await allFilled(page);
+  await expect(page.locator('app-home-notifications')).toHaveCount(1);
+  expect(Math.abs((await place()) - before)).toBeLessThan(10);
+  await expect(page.getByRole('button', { name: /^Message \d/ })).toHaveCount(1);
+});

@@ -1,0 +1,115 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DestroyRef,
+  inject,
+  input,
+  type OnInit,
+  signal,
+} from '@angular/core';
+import { Router } from '@angular/router';
+import { AnalyticsConstants } from '@app/core/analytics/analytics-constants';
+import { AnalyticsService } from '@app/core/analytics/analytics.service';
+import { type ComponentData, componentEntry } from '@app/core/component-data/component-data';
+import { MicroService } from '@app/core/component-data/micro.service';
+import { eventSpan } from '@app/core/dates/event-span';
+import { UiUtilService } from '@app/core/ui-util.service';
+import { UtilityService } from '@app/core/utility.service';
+import { EventTile, type EventTileTexts } from '@app/ui/event-tile';
+import { InvitationTile } from '@app/ui/invitation-tile';
+import { SectionHeading } from '@app/ui/section-heading';
+import { Slider } from '@app/ui/slider';
+import type { MyEvents, StudentEvent } from '@wire/events';
+import { firstValueFrom } from 'rxjs';
+import { browseReport, videoClosedReports, videoReport } from './event-reports';
+
+const { event_name, category, action, screen } = AnalyticsConstants;
+
+/** The student's events are the last thing that the page asks for: what stands above them comes first. */
+const HEAD_START = 2000;
+const PLACEHOLDERS: undefined[] = [undefined, undefined];
+
+const tileOf = ({ status, ...event }: StudentEvent): EventTileTexts => ({
+  title: event.uvoEventName,
+  picture: event.imageUrl ?? '',
+  time: eventSpan(event.startDate, event.endDate),
+  place: event.venue ? `${event.uvoEventType} | ${event.venue}` : event.uvoEventType,
+  tag: status === 'Completed' ? status : '',
+});
+
+/** The student's events, or a video about events for those who have none; and always the way to more. */
+@Component({
+  selector: 'app-events-in-home',
+  imports: [EventTile, InvitationTile, SectionHeading, Slider],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './events-in-home.component.html',
+})
+export class EventsInHomeComponent implements OnInit {
+  readonly componentData = input.required<ComponentData>();
+
+  private readonly microService = inject(MicroService);
+  private readonly utilityService = inject(UtilityService);
+  private readonly uiUtil = inject(UiUtilService);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly router = inject(Router);
+  private readonly destroyed = inject(DestroyRef);
+
+  /** Placeholders until the answer is there; null when it has no list. */
+  protected readonly eventsResponse = signal<(StudentEvent | undefined)[] | null>(PLACEHOLDERS);
+  protected readonly tiles = computed(() => this.eventsResponse()?.map((event) => event && tileOf(event)));
+  protected readonly isWaiting = computed(() => this.eventsResponse() === PLACEHOLDERS);
+  protected readonly atEnd = signal(false);
+
+  // The layout gives the other cards' texts, by position.
+  protected readonly abtEventsData = computed(() =>
+    this.eventsResponse()?.length === 0 ? this.componentData().moduleData[0] : undefined,
+  );
+  protected readonly discoverEventsData = computed(() => this.componentData().moduleData[2]);
+
+  /** It speaks of the card in view. */
+  protected readonly title = computed(() => {
+    const card = this.atEnd() ? this.discoverEventsData() : this.abtEventsData();
+    return card?.title ?? 'My events';
+  });
+
+  ngOnInit(): void {
+    const timer = setTimeout(() => void this.loadEventsList(), HEAD_START);
+    this.destroyed.onDestroy(() => clearTimeout(timer));
+  }
+
+  protected onEventCardClick({ event_id: eventId, uvoEventType: eventType }: StudentEvent): void {
+    this.utilityService.firebaseCommonMethod(
+      event_name.menu_events,
+      category.events,
+      '',
+      action.on_click,
+      screen.events,
+    );
+    void this.router.navigate(['/home/events/events-details'], { queryParams: { eventId, eventType } });
+  }
+
+  protected browseEventsClick(link = ''): void {
+    this.analytics.track(browseReport);
+    void this.uiUtil.openingExternalLinks(link);
+  }
+
+  protected async playVideo(videoName = ''): Promise<void> {
+    this.analytics.track(videoReport);
+    await this.uiUtil.showVideoPopUp({ videoName });
+    for (const report of videoClosedReports(videoName)) this.analytics.track(report);
+  }
+
+  private async loadEventsList(): Promise<void> {
+    const data = this.componentData();
+    try {
+      const request = await this.utilityService.payload(data, '', 'events');
+      const answer = await firstValueFrom(this.microService.getMicroComponentData(request));
+      const found = componentEntry<MyEvents>(answer, data.moduleName, 'my-events');
+      this.eventsResponse.set(found?.events ?? null);
+    } catch (error) {
+      console.warn('No events', error);
+      this.eventsResponse.set(null);
+    }
+  }
+}

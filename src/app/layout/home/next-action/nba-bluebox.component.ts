@@ -1,0 +1,156 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  type OnInit,
+  signal,
+} from '@angular/core';
+import { AnalyticsConstants } from '@app/core/analytics/analytics-constants';
+import { AnalyticsService } from '@app/core/analytics/analytics.service';
+import { UxCamEvents } from '@app/core/analytics/ux-cam-events';
+import {
+  type ComponentData,
+  componentEntry,
+  componentRequest,
+} from '@app/core/component-data/component-data';
+import { MicroService } from '@app/core/component-data/micro.service';
+import { activityDate } from '@app/core/dates/date-texts';
+import { DiscoverPageService } from '@app/core/discover/discover-page.service';
+import { GetUDIDService } from '@app/core/identity/get-udid.service';
+import { drawDestination, studyLevelCode } from '@app/core/preferences/study-preferences';
+import { KeyValueStorage } from '@app/core/storage/key-value-storage';
+import { local, session } from '@app/core/storage/text-store';
+import { UiUtilService } from '@app/core/ui-util.service';
+import { UtilityService } from '@app/core/utility.service';
+import { isBlankOrNull } from '@app/core/validation/blank';
+import { randomByte } from '@app/platform/secure-random';
+import { SuggestionCard } from '@app/ui/suggestion-card';
+import type { NbaBox, OfferStanding } from '@wire/next-action';
+import { firstValueFrom } from 'rxjs';
+import { NextActionLinks } from './next-action-links';
+import { QualificationStart } from './qualification-start';
+
+const { uxCamScreen } = AnalyticsConstants;
+
+const MODULE = 'app-module-header';
+const REPORTED = { YET_TO_START: 'Get started', IN_PROGRESS: 'Continue', COMPLETED: 'Get decisions' };
+/** Taps that follow one another faster than this are one. */
+const BURST = 500;
+
+/** The one thing that the student had best do next. On the way there it finds out whether quick match can be offered. */
+@Component({
+  selector: 'app-nba-bluebox',
+  imports: [SuggestionCard],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    @if (flagloader() || nbaData()) {
+      <uvo-suggestion-card idPrefix="homePage-blueBox" [suggestion]="suggestion()" (opened)="ctaActivity()" />
+    }
+  `,
+})
+export class NbaBlueboxComponent implements OnInit {
+  readonly componentData = input.required<ComponentData>();
+
+  private readonly qualificationStart = inject(QualificationStart);
+  private readonly links = inject(NextActionLinks);
+  private readonly utilityService = inject(UtilityService);
+  private readonly uiUtil = inject(UiUtilService);
+  private readonly microService = inject(MicroService);
+  private readonly discoverPageService = inject(DiscoverPageService);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly getUDIDService = inject(GetUDIDService);
+  private readonly storage = inject(KeyValueStorage);
+
+  protected readonly flagloader = signal(true);
+  protected readonly nbaData = signal<NbaBox | null>(null);
+  protected readonly suggestion = computed(() => {
+    const box = this.nbaData();
+    return box ? { title: box.title ?? '', text: box.description ?? '' } : undefined;
+  });
+  private tappedAt = 0;
+
+  async ngOnInit(): Promise<void> {
+    void this.utilityService.initialize();
+    await this.qualificationStart.prepare();
+    try {
+      const standing = await this.getHeaderData();
+      if (standing) this.nbaData.set(await this.nbaDiscover(standing));
+    } catch (error) {
+      console.warn('No suggestion', error);
+    } finally {
+      this.flagloader.set(false);
+    }
+  }
+
+  private async getHeaderData(): Promise<OfferStanding | undefined> {
+    const preferences = await this.storage.get('UserPreferences');
+    await this.utilityService.countryAndLocation();
+    const { issuedCountry_id, issuedCountry_name } = this.utilityService.issuedCountry;
+    const request = componentRequest(
+      {
+        moduleName: MODULE,
+        moduleData: [{ 'component-name': 'title' }],
+        pageName: this.componentData().pageName,
+      },
+      {
+        destination: drawDestination(preferences, randomByte()),
+        highestQualCountryCode: issuedCountry_id,
+        highestQualCountryName: issuedCountry_name,
+        userGeoLocation: await this.storage.get('countryCode'),
+        score: '1',
+        website: 'Pathora app',
+        studyLevel: studyLevelCode(preferences),
+        correlation_id: session.get('correlation_id') ?? '',
+      },
+    );
+    const answer = await firstValueFrom(this.microService.getMicroComponentData(request), {
+      defaultValue: null,
+    });
+    const standing = componentEntry<OfferStanding>(answer, MODULE, 'title');
+    if (standing) this.publish(standing);
+    return standing;
+  }
+
+  private publish({ oipCountryEnabled, oipQualFormStatus }: OfferStanding): void {
+    local.set('oipCountryEnabled', oipCountryEnabled);
+    this.uiUtil.zipwayShowhide.next(oipCountryEnabled === 'Y');
+    const button = REPORTED[oipQualFormStatus];
+    this.analytics.track({
+      uxcamScreen: uxCamScreen.discover,
+      ...(button && { uxcam: [UxCamEvents.discover_zipway, { button }] }),
+    });
+  }
+
+  private async nbaDiscover({ oipQualFormStatus }: OfferStanding): Promise<NbaBox | null> {
+    const answer = this.discoverPageService.getNbaAlgorithm({
+      ...this.getUDIDService.camelIds(),
+      oipQualStatus: oipQualFormStatus,
+      isDocumentUploadedAlready: this.utilityService.nbaIsDocumentUploadedAlready,
+    });
+    const box = await firstValueFrom(answer, { defaultValue: null });
+    return isBlankOrNull(box) ? null : box;
+  }
+
+  protected ctaActivity(): void {
+    const box = this.nbaData();
+    const isBurst = performance.now() - this.tappedAt < BURST;
+    this.tappedAt = performance.now();
+    if (!box || isBurst) return;
+    this.nbaCtaTrackingDiscover(box);
+    void this.links.follow(box);
+  }
+
+  private nbaCtaTrackingDiscover({ campaignId, description }: NbaBox): void {
+    const activity = this.analytics.nbaTracking({
+      ...this.getUDIDService.camelIds(),
+      activityType: 'CTA',
+      campaignId,
+      ctaMessage: description,
+      messageOverridden: false,
+      activityDate: activityDate(new Date()),
+    });
+    activity.subscribe({ error: (error: unknown) => console.warn('The tap was not recorded', error) });
+  }
+}

@@ -1,0 +1,56 @@
+import { inject, Injectable } from '@angular/core';
+import { OipService } from '@app/core/offers/oip.service';
+import { degreeTemplate, undergraduateTemplate } from '@app/core/qualifications/templates';
+import { KeyValueStorage } from '@app/core/storage/key-value-storage';
+import { local } from '@app/core/storage/text-store';
+import { UtilityService } from '@app/core/utility.service';
+import { isBlankOrNull } from '@app/core/validation/blank';
+import { firstValueFrom } from 'rxjs';
+
+/** Puts in place what the offer questionnaires start from: the student's answers so far, and the country they studied in. */
+@Injectable({ providedIn: 'root' })
+export class QualificationStart {
+  private readonly oipService = inject(OipService);
+  private readonly utilityService = inject(UtilityService);
+  private readonly storage = inject(KeyValueStorage);
+
+  async prepare(): Promise<void> {
+    await this.noteStudyLevel();
+    try {
+      const answers = await firstValueFrom(this.oipService.getOipJson(), { defaultValue: null });
+      if (isBlankOrNull(answers)) this.startAnew();
+      else this.utilityService.setStudyCountry(answers);
+    } catch (error) {
+      console.warn('The student’s qualifications could not be fetched', error);
+      this.startAnew();
+      await this.assumeHomeCountry();
+    }
+  }
+
+  private async noteStudyLevel(): Promise<void> {
+    if (!isBlankOrNull(local.get('studyLevel'))) return;
+    const level = (await this.storage.get('UserPreferences'))?.preferredStudyLevel?.[0];
+    if (level) local.set('studyLevel', level.study_level_name);
+  }
+
+  /** Answers that the phone has are never lost to a template. */
+  private startAnew(): void {
+    if (!isBlankOrNull(local.get('formInpayjson'))) return;
+    const level = local.get('studyLevel') ?? '';
+    if (level.includes('Under')) local.set('formInpayjson', JSON.stringify(undergraduateTemplate()));
+    else if (level.includes('Post')) local.set('formInpayjson', JSON.stringify(degreeTemplate()));
+  }
+
+  private async assumeHomeCountry(): Promise<void> {
+    const isKnown = (['preOipCountryCode', 'preOipCountryName'] as const).every(
+      (key) => !isBlankOrNull(local.get(key)),
+    );
+    if (isKnown || !isBlankOrNull(await this.storage.get('issuedCountry'))) return;
+    const { countryCode, countryName } = await this.utilityService.getGeoLocation();
+    if (!countryCode || !countryName) return;
+    const issuedCountry = [{ issuedCountry_id: countryCode, issuedCountry_name: countryName }];
+    await this.storage.set('issuedCountry', { issuedCountry });
+    local.set('preOipCountryCode', countryCode);
+    local.set('preOipCountryName', countryName);
+  }
+}

@@ -1,0 +1,66 @@
+import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
+import type { ComponentData } from '@app/core/component-data/component-data';
+import {
+  dismissNotification,
+  keptNotifications,
+  type NotificationEntry,
+} from '@app/core/notifications/kept-notifications';
+import { UtilityService } from '@app/core/utility.service';
+import { SectionHeading } from '@app/ui/section-heading';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { close, notificationsOutline } from 'ionicons/icons';
+
+/** The push messages that the phone has kept. A tap takes one away. */
+@Component({
+  selector: 'app-home-notifications',
+  imports: [IonIcon, SectionHeading],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <uvo-section-heading title="Notifications" />
+    <div class="uvo-card uvo-rows">
+      @for (entry of notificationData(); track entry) {
+        <button type="button" (click)="navigateToDeeplink(entry)">
+          <ion-icon name="notifications-outline" aria-hidden="true" />
+          <span class="title">{{ entry.title }}</span>
+          <span class="age">{{ timeSince(entry.time) }}</span>
+          <ion-icon name="close" aria-label="Dismiss" />
+        </button>
+      } @empty {
+        <p>You have no new notifications.</p>
+      }
+    </div>
+  `,
+  styles: `
+    .uvo-rows {
+      margin: 0 var(--uvo-gutter);
+    }
+    .title {
+      flex: 1;
+    }
+    .age {
+      font: var(--uvo-text-label);
+      color: var(--uvo-ink-2);
+    }
+  `,
+})
+export class HomeNotificationsComponent {
+  readonly componentData = input<ComponentData>();
+
+  private readonly utilityService = inject(UtilityService);
+
+  protected readonly notificationData = signal(keptNotifications());
+
+  constructor() {
+    addIcons({ close, notificationsOutline });
+  }
+
+  protected navigateToDeeplink(entry: NotificationEntry): void {
+    dismissNotification(entry);
+    this.notificationData.update((shown) => shown.filter((one) => one !== entry));
+  }
+
+  protected timeSince(time: string): string {
+    return this.utilityService.timeSince(time);
+  }
+}

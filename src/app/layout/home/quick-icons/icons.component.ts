@@ -1,0 +1,124 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  type OnInit,
+  signal,
+} from '@angular/core';
+import { Router } from '@angular/router';
+import { AnalyticsService } from '@app/core/analytics/analytics.service';
+import { P2pChatService } from '@app/core/chat/p2p-chat.service';
+import type { ComponentData } from '@app/core/component-data/component-data';
+import { local } from '@app/core/storage/text-store';
+import { UiUtilService } from '@app/core/ui-util.service';
+import { EnquiryGate } from '@app/core/verification/enquiry-gate';
+import { SectionHeading } from '@app/ui/section-heading';
+import { Slider } from '@app/ui/slider';
+import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
+import type { MicroComponentDescriptor } from '@wire/component-data';
+import { firstValueFrom } from 'rxjs';
+import { type Audience, iconKind, type Target, targetOf } from './icon-kinds';
+import { ambassadorReport, iconReport, scholarshipReport } from './icon-reports';
+
+/** The shortest ways to the other features. */
+@Component({
+  selector: 'app-icons',
+  imports: [IonSkeletonText, SectionHeading, Slider],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './icons.component.html',
+  styleUrl: './icons.component.css',
+})
+export class IconsComponent implements OnInit {
+  readonly componentData = input.required<ComponentData>();
+
+  private readonly chat = inject(P2pChatService);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly uiUtil = inject(UiUtilService);
+  private readonly enquiryGate = inject(EnquiryGate);
+  private readonly router = inject(Router);
+
+  private readonly hasOrlixAppLead = signal(local.get('hasOrlixAppLead'));
+  /** Null until the backend has said it: the icon's place stays free that long, so that no other one slides away under a finger. */
+  private readonly ambassadorThere = signal<boolean | null>(null);
+
+  protected readonly icons = computed(() =>
+    this.componentData()
+      .moduleData.map((descriptor) => this.iconOf(descriptor))
+      .filter(({ shows, waits }) => shows || waits),
+  );
+
+  async ngOnInit(): Promise<void> {
+    // Right after a sign-in the flag is still on its way.
+    void this.analytics
+      .getFunctionalUserAttributes()
+      .then(() => this.hasOrlixAppLead.set(local.get('hasOrlixAppLead')));
+    const asks = this.componentData().moduleData.some((one) => one['display-name']?.includes('Ask a'));
+    if (asks) this.ambassadorThere.set(await this.isAmbassadorThere());
+  }
+
+  protected async eventClick(name: string): Promise<void> {
+    const target = targetOf(name);
+    if (!name.includes('Ask a') && !name.includes('Scholarship')) this.analytics.track(iconReport(name));
+    if (target) await this.open[target](name);
+  }
+
+  private readonly open: Record<Target, (name: string) => Promise<unknown>> = {
+    events: () => this.router.navigateByUrl('/home/events'),
+    Institutions: () =>
+      this.router.navigate(['/home/course-list'], { queryParams: { param: 'homeIconClick' } }),
+    'On-arrival': () => this.router.navigateByUrl('/home/zesora-rewards'),
+    counsellor: () =>
+      this.enquiryGate.enter({ pageName: 'Home', fromPageName: 'from_home', pageType: 'icons' }),
+    documents: () => this.openDocuments(),
+    'Ask a': () => this.openChat(),
+    Scholarship: (name) => {
+      this.analytics.track(scholarshipReport(name));
+      return this.router.navigateByUrl('/home/scholarship');
+    },
+  };
+
+  private async openDocuments(): Promise<void> {
+    void this.uiUtil.showLoader();
+    try {
+      await this.uiUtil.navigateToProfilePage();
+    } catch (error) {
+      console.warn('The documents could not be opened', error);
+      await this.uiUtil.hideLoader();
+    }
+  }
+
+  private async openChat(): Promise<void> {
+    const studyLevel = await this.chat.getStudyLevelPreference();
+    this.analytics.track(ambassadorReport(studyLevel, await this.chat.getSubjectNamePreference()));
+    await this.router.navigate(['/home/p2p-chat'], { queryParams: { btnType: 'frmQuickLink' } });
+  }
+
+  private iconOf(descriptor: MicroComponentDescriptor) {
+    const name = descriptor['display-name'] ?? '';
+    const { art, audiences } = iconKind(name);
+    const isFor: Record<Audience, boolean | null> = {
+      all: true,
+      enquired: this.hasOrlixAppLead() === 'Y',
+      'not enquired': this.hasOrlixAppLead() === 'N',
+      'ambassador there': this.ambassadorThere(),
+    };
+    const shows = descriptor.value === 'Y' || audiences.some((audience) => isFor[audience]);
+    const waits = !shows && audiences.some((audience) => isFor[audience] === null);
+    return { name, art, shows, waits, isNew: name.includes('Ask a') };
+  }
+
+  private async isAmbassadorThere(): Promise<boolean> {
+    try {
+      const request = this.chat.getCommonPayload('get_all_ambassadors', { pageName: 'home' });
+      const answer = await firstValueFrom(this.chat.p2pChatWithAmbassadorApi(request), {
+        defaultValue: null,
+      });
+      return answer?.isAmbassadorAvailable === 'yes';
+    } catch (error) {
+      console.warn('Whether an ambassador is there is not known', error);
+      return false;
+    }
+  }
+}

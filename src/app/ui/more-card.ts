@@ -1,0 +1,66 @@
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { refresh } from 'ionicons/icons';
+
+/** Last card of a slider: brings in the next ones. */
+@Component({
+  selector: 'uvo-more-card',
+  imports: [IonIcon],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <button type="button" class="uvo-card" [attr.id]="buttonId()" [disabled]="busy()" (click)="tapped.emit()">
+      <span class="disc"><ion-icon name="refresh" aria-hidden="true" [class.turning]="busy()" /></span>
+      {{ label() }}
+    </button>
+  `,
+  styles: `
+    :host {
+      --uvo-tile-width: 124px;
+      display: block;
+    }
+    button {
+      display: flex;
+      flex-direction: column;
+      align-items: center;
+      justify-content: center;
+      gap: var(--uvo-space-3);
+      width: 100%;
+      height: 100%;
+      border: 0;
+      font: var(--uvo-text-body);
+      font-weight: 600;
+      color: var(--uvo-blue-600);
+      cursor: pointer;
+    }
+    .disc {
+      display: grid;
+      place-items: center;
+      width: 52px;
+      height: 52px;
+      border-radius: 50%;
+      font-size: 24px;
+      color: var(--uvo-navy-800);
+      background: var(--uvo-blue-100);
+    }
+    .turning {
+      animation: turn 1s linear infinite;
+    }
+    @keyframes turn {
+      to {
+        transform: rotate(1turn);
+      }
+    }
+  `,
+})
+export class MoreCard {
+  readonly label = input.required<string>();
+  readonly buttonId = input<string>();
+  /** While the next ones are on their way. */
+  readonly busy = input(false);
+  readonly tapped = output<void>();
+
+  constructor() {
+    addIcons({ refresh });
+  }
+}

@@ -1,0 +1,92 @@
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
+import { addIcons } from 'ionicons';
+import { checkmarkCircle } from 'ionicons/icons';
+
+export interface ScholarshipTileTexts {
+  title: string;
+  institution: string;
+  /** How much it pays; empty when nobody says. */
+  funding: string;
+  /** Who can have it, a line each. */
+  criteria: string[];
+}
+
+/** Card of a scholarship. Without one it is a placeholder. */
+@Component({
+  selector: 'uvo-scholarship-tile',
+  imports: [IonIcon, IonSkeletonText],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { class: 'uvo-card uvo-tile' },
+  template: `
+    <div class="uvo-tile-text">
+      @if (scholarship(); as scholarship) {
+        <h3>
+          <button type="button" class="uvo-tile-open" (click)="opened.emit()">
+            <span>{{ scholarship.title }}</span>
+          </button>
+        </h3>
+        <p class="uvo-fact">{{ scholarship.institution }}</p>
+        @if (scholarship.funding; as text) {
+          <span class="uvo-tag">{{ text }}</span>
+        }
+        @if (scholarship.criteria.length) {
+          <div class="criteria">
+            <p class="uvo-fact">{{ criteriaLabel() }}</p>
+            @for (line of scholarship.criteria; track $index) {
+              <p class="uvo-fact"><ion-icon name="checkmark-circle" aria-hidden="true" />{{ line }}</p>
+            }
+          </div>
+        }
+      } @else {
+        <ion-skeleton-text animated style="width: 80%" />
+        <ion-skeleton-text animated style="width: 60%" />
+        <ion-skeleton-text animated class="tag" />
+        <div class="criteria" aria-hidden="true">
+          @for (line of [1, 2, 3, 4]; track line) {
+            <ion-skeleton-text animated />
+          }
+        </div>
+      }
+    </div>
+  `,
+  styles: `
+    :host {
+      --uvo-tile-width: min(300px, 84vw);
+    }
+    .uvo-tile-text {
+      min-height: calc(2 * 1.3 * 1.0625rem + 5 * 1.4 * 0.875rem + 26px + 64px);
+      padding: var(--uvo-space-4);
+    }
+    .uvo-tag {
+      align-self: start;
+    }
+    .criteria {
+      display: grid;
+      gap: var(--uvo-space-1);
+      margin-top: auto;
+    }
+    ion-icon {
+      color: var(--uvo-ok);
+    }
+    ion-skeleton-text {
+      height: 16px;
+      margin: 2px 0;
+    }
+    .tag {
+      width: 30%;
+      height: 26px;
+      border-radius: var(--uvo-radius-full);
+    }
+  `,
+})
+export class ScholarshipTile {
+  readonly scholarship = input<ScholarshipTileTexts>();
+  readonly criteriaLabel = input('');
+  readonly opened = output<void>();
+
+  constructor() {
+    addIcons({ checkmarkCircle });
+  }
+}

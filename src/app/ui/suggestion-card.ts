@@ -1,0 +1,108 @@
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
+import { addIcons } from 'ionicons';
+import { chevronForward, flash } from 'ionicons/icons';
+
+export interface Suggestion {
+  title: string;
+  text: string;
+}
+
+/** The one blue surface of a page: what the student had best do next. Without a suggestion it is a placeholder. */
+@Component({
+  selector: 'uvo-suggestion-card',
+  imports: [IonIcon, IonSkeletonText],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    @if (suggestion(); as suggestion) {
+      <button type="button" class="card" [id]="idPrefix()" (click)="opened.emit()">
+        <span class="sun"><ion-icon name="flash" aria-hidden="true" /></span>
+        <span class="texts">
+          <span class="title" [id]="idPrefix() + 'Title'">{{ suggestion.title }}</span>
+          <span [id]="idPrefix() + 'Description'">{{ suggestion.text }}</span>
+        </span>
+        <ion-icon name="chevron-forward" aria-hidden="true" />
+      </button>
+    } @else {
+      <div class="card waiting uvo-card" aria-hidden="true">
+        <ion-skeleton-text animated class="sun" />
+        <div class="texts">
+          <ion-skeleton-text animated class="title" style="width: 70%" />
+          <ion-skeleton-text animated />
+          <ion-skeleton-text animated style="width: 80%" />
+        </div>
+      </div>
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+      padding: 0 var(--uvo-gutter);
+    }
+    .card {
+      position: relative;
+      display: flex;
+      align-items: center;
+      gap: var(--uvo-space-3);
+      width: 100%;
+      /* A title and two lines of text. */
+      min-height: calc(1.3 * 1.0625rem + 2 * 1.4 * 0.875rem + 34px);
+      padding: var(--uvo-space-4) var(--uvo-space-3) var(--uvo-space-4) var(--uvo-space-4);
+      border: 0;
+      border-radius: var(--uvo-radius-card);
+      overflow: hidden;
+      font: var(--uvo-text-small);
+      text-align: start;
+      color: var(--uvo-blue-100);
+      --ring: color-mix(in srgb, var(--uvo-navy-900) 12%, transparent);
+      background:
+        radial-gradient(circle at 94% 100%, var(--ring) 74px, transparent 75px),
+        radial-gradient(circle at 94% 100%, var(--ring) 129px, transparent 130px) var(--uvo-blue-600);
+    }
+    .waiting,
+    .waiting .sun {
+      background: var(--uvo-surface);
+    }
+    .sun {
+      flex: none;
+      display: grid;
+      place-items: center;
+      width: 44px;
+      height: 44px;
+      border-radius: 50%;
+      font-size: 24px;
+      color: var(--uvo-navy-900);
+      background: var(--uvo-sun-400);
+    }
+    .texts {
+      flex: 1;
+      display: grid;
+      gap: 2px;
+    }
+    .title {
+      font: var(--uvo-text-card);
+      font-weight: 700;
+      letter-spacing: -0.01em;
+      color: #fff;
+    }
+    .card > ion-icon {
+      flex: none;
+      font-size: 20px;
+      color: #fff;
+    }
+    ion-skeleton-text {
+      margin: 0;
+      height: 1.1em;
+    }
+  `,
+})
+export class SuggestionCard {
+  readonly suggestion = input<Suggestion>();
+  readonly idPrefix = input('');
+  readonly opened = output<void>();
+
+  constructor() {
+    addIcons({ chevronForward, flash });
+  }
+}
