@@ -32,7 +32,8 @@ export const areas = {
     return [{ path: '', component }];
   },
   CreateAccOnBoardingPageModule: notYet,
-  ForgetMePageModule: notYet,
+  ForgetMePageModule: async () =>
+    (await import('@app/account/forget-me/forget-me.module')).ForgetMePageModule,
   // Search
   SearchPageModule: notYet,
   OmniSearchPageModule: notYet,

@@ -36,11 +36,15 @@ export const rootRoutes: Routes = [
     loadChildren: areas.BrovaneScreenComponent,
     data: address('/brovane?cf_content_type_id=I104', { signedIn: '/brovane', signedOut: '/' }),
   },
-  { path: 'forget-me', loadChildren: areas.ForgetMePageModule, data: address('/forget-me') },
+  {
+    path: 'forget-me',
+    loadChildren: areas.ForgetMePageModule,
+    data: address('/forget-me', { signedOut: '/' }),
+  },
   {
     path: 'create-acc-onboarding',
     loadChildren: areas.CreateAccOnBoardingPageModule,
-    data: address('/create-acc-onboarding'),
+    data: address('/create-acc-onboarding', { signedOut: '/' }),
   },
   { path: 'no-connection', loadChildren: areas.NoConnectionPageModule, data: address('/no-connection') },
   {

@@ -1,21 +1,20 @@
 import {
   ChangeDetectionStrategy,
   Component,
+  computed,
   type ElementRef,
   input,
   output,
   viewChildren,
 } from '@angular/core';
 
-const LENGTH = 6;
-
-/** Six boxes for a code of digits. A typed digit leads on to the next box; a pasted code fills them all. */
+/** A box for each digit of a code. A typed digit takes the old one's place and leads on; a pasted code fills them all. */
 @Component({
   selector: 'uvo-code-field',
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: { role: 'group', '[attr.aria-label]': 'label()' },
   template: `
-    @for (place of places; track place) {
+    @for (place of places(); track place) {
       <input
         #box
         type="text"
@@ -24,8 +23,9 @@ const LENGTH = 6;
         class="uxcam-occlude"
         [id]="idPrefix() + place"
         [autocomplete]="place ? 'off' : 'one-time-code'"
-        [attr.aria-label]="'Digit ' + (place + 1) + ' of ' + places.length"
+        [attr.aria-label]="'Digit ' + (place + 1) + ' of ' + places().length"
         [attr.aria-invalid]="wrong()"
+        (focus)="box.select()"
         (input)="typed(place)"
         (paste)="paste($event)"
       />
@@ -34,7 +34,8 @@ const LENGTH = 6;
   styles: `
     :host {
       display: grid;
-      grid-template-columns: repeat(6, 1fr);
+      grid-auto-flow: column;
+      grid-auto-columns: 1fr;
       gap: var(--uvo-space-2);
       max-width: 340px;
     }
@@ -62,13 +63,19 @@ const LENGTH = 6;
 })
 export class CodeField {
   readonly label = input.required<string>();
+  readonly length = input(6);
   readonly wrong = input(false);
   readonly idPrefix = input('otp');
   /** What the boxes hold together, at each change. */
   readonly changed = output<string>();
 
-  protected readonly places = Array.from({ length: LENGTH }, (_, place) => place);
+  protected readonly places = computed(() => Array.from({ length: this.length() }, (_, place) => place));
   private readonly boxes = viewChildren<ElementRef<HTMLInputElement>>('box');
+
+  clear(): void {
+    this.empty();
+    this.tell();
+  }
 
   protected typed(place: number): void {
     const box = this.at(place);
@@ -82,13 +89,17 @@ export class CodeField {
     event.preventDefault();
     const digits = event.clipboardData?.getData('text/plain').replace(/\D/g, '') ?? '';
     if (!digits) return;
-    for (const { nativeElement: box } of this.boxes()) box.value = '';
-    for (const [place, digit] of [...digits].slice(0, LENGTH).entries()) {
+    this.empty();
+    for (const [place, digit] of [...digits].slice(0, this.length()).entries()) {
       const box = this.at(place);
       if (box) box.value = digit;
     }
-    this.at(Math.min(digits.length, LENGTH) - 1)?.focus();
+    this.at(Math.min(digits.length, this.length()) - 1)?.focus();
     this.tell();
+  }
+
+  private empty(): void {
+    for (const { nativeElement: box } of this.boxes()) box.value = '';
   }
 
   private at(place: number): HTMLInputElement | undefined {

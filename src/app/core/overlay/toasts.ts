@@ -13,8 +13,6 @@ export class Toasts {
     cssClass = '',
     duration = 2000,
   ): Promise<void> {
-    // The tab bar is the lower edge of the pages that have one.
-    const tabBar = position === 'bottom' ? document.querySelector<HTMLElement>('ion-tab-bar') : null;
     const controller = await this.controllers.toasts();
     const toast = await controller.create({
       message,
@@ -22,9 +20,17 @@ export class Toasts {
       cssClass,
       duration,
       mode: 'md',
-      ...(tabBar?.offsetParent && { positionAnchor: tabBar }),
+      ...(position === 'bottom' && { positionAnchor: lowerEdge() }),
       htmlAttributes: { 'aria-label': message },
     });
     await toast.present();
   }
+}
+
+/** What stands at the lower edge in view, tab bar or footer: a toast must not cover its buttons. */
+function lowerEdge(): HTMLElement | undefined {
+  const topOf = (bar: HTMLElement) => bar.getBoundingClientRect().top;
+  return [...document.querySelectorAll<HTMLElement>('ion-footer, ion-tab-bar')]
+    .filter(({ offsetParent }) => offsetParent)
+    .sort((a, b) => topOf(a) - topOf(b))[0];
 }

@@ -106,6 +106,7 @@ export const localKeys = {
   isDocumentUploadedAlready: 'kept',
   isLoggedIn: 'removed',
   isPassowrdLogin: 'removed',
+  latestTcVersion: 'removed',
   latestVersion: 'kept',
   loggedInTime: 'kept',
   mobileID: 'kept',

@@ -1,0 +1,106 @@
+import { Location } from '@angular/common';
+import { ChangeDetectionStrategy, Component, computed, inject, type OnInit, signal } from '@angular/core';
+import { Router } from '@angular/router';
+import { AnalyticsService } from '@app/core/analytics/analytics.service';
+import { TranslatePipe } from '@app/core/labels/translate.pipe';
+import { Popups } from '@app/core/overlay/popups';
+import { local } from '@app/core/storage/text-store';
+import { PopupHeader } from '@app/ui/popup-header';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { firstValueFrom } from 'rxjs';
+import { ForgetMePrivacyPolicyComponent } from './forget-me-privacy-policy.component';
+import { ForgetMeprivacyTermsService } from './forget-me-privacy-terms.service';
+import { reports } from './reports';
+
+/** The student reads what a deletion means and accepts it. */
+@Component({
+  selector: 'app-forget-me-accept',
+  imports: [IonButton, IonContent, IonFooter, PopupHeader, TranslatePipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <uvo-popup-header [title]="'forgetMe.forgetMeTitle' | translate" closeLabel="Close" (closed)="close()" />
+    <ion-content class="uvo-reading">
+      <div class="uvo-text">
+        <h1>{{ 'forgetMe.TCTitle' | translate }}</h1>
+        <label class="uvo-check">
+          <input type="checkbox" [checked]="hasRead()" (change)="hasRead.set(!hasRead())" />
+          <span>
+            {{ 'forgetMe.acknowledge1' | translate }}
+            <button type="button" class="uvo-link" (click)="openForgetMePopup()">
+              {{ 'forgetMe.UVOPolicyLink' | translate }}</button>&nbsp;
+            {{ 'forgetMe.acknowledge1-1' | translate }}
+          </span>
+        </label>
+        <label class="uvo-check">
+          <input type="checkbox" [checked]="hasUnderstood()" (change)="hasUnderstood.set(!hasUnderstood())" />
+          <span>{{ 'forgetMe.acknowledge2' | translate }}</span>
+        </label>
+      </div>
+    </ion-content>
+    <ion-footer class="uvo-actions">
+      <ion-button class="uvo-secondary" (click)="back()">{{ 'forgetMe.backBtn' | translate }}</ion-button>
+      <ion-button [disabled]="!isAccepted()" (click)="continueClick()">
+        {{ 'forgetMe.continueBtn' | translate }}
+      </ion-button>
+    </ion-footer>
+  `,
+})
+export class ForgetMeAcceptComponent implements OnInit {
+  private readonly forgetMeprivacyTermsService = inject(ForgetMeprivacyTermsService);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly popups = inject(Popups);
+  private readonly router = inject(Router);
+  private readonly location = inject(Location);
+
+  /** The statement, as HTML. */
+  private readonly termsPolicy = signal('');
+  protected readonly hasRead = signal(false);
+  protected readonly hasUnderstood = signal(false);
+  /** Nobody can accept a statement that is not there. */
+  protected readonly isAccepted = computed(
+    () => this.hasRead() && this.hasUnderstood() && this.termsPolicy() !== '',
+  );
+
+  async ngOnInit(): Promise<void> {
+    local.remove('latestTcVersion');
+    try {
+      const terms = await firstValueFrom(
+        this.forgetMeprivacyTermsService.forgetMeLatestTermsPrivacyPolicyAPI(),
+        {
+          defaultValue: null,
+        },
+      );
+      if (!terms?.latestTcVersion) return;
+      local.set('latestTcVersion', terms.latestTcVersion);
+      this.termsPolicy.set(terms.latestTermsAndPolicy);
+    } catch (error) {
+      console.warn('error in getting forget me terms & conditions', error);
+    }
+  }
+
+  protected openForgetMePopup(): void {
+    const data = this.termsPolicy();
+    if (data)
+      void this.popups.showModal(ForgetMePrivacyPolicyComponent, {
+        label: 'Privacy policy',
+        inputs: { data },
+      });
+  }
+
+  protected continueClick(): void {
+    this.analytics.track(reports.acceptance.continue);
+    void this.router.navigateByUrl('/forget-me/otp-verification');
+  }
+
+  protected back(): void {
+    this.analytics.track(reports.acceptance.back);
+    this.location.back();
+  }
+
+  protected close(): void {
+    this.analytics.track(reports.acceptance.close);
+    void this.router.navigateByUrl('/home/profile');
+  }
+}

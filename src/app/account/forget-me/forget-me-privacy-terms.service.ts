@@ -1,0 +1,40 @@
+import { inject, Injectable } from '@angular/core';
+import { HttpBaseService } from '@app/core/http/http-base.service';
+import { GetUDIDService } from '@app/core/identity/get-udid.service';
+import { local } from '@app/core/storage/text-store';
+import type {
+  DeletionCodeAnswer,
+  DeletionTermsAcceptance,
+  DeletionTermsStatus,
+} from '@wire/account-deletion';
+import type { SnakeIds } from '@wire/identity';
+import type { Observable } from 'rxjs';
+
+/** The backend's operations for an account that is to be deleted. */
+@Injectable({ providedIn: 'root' })
+export class ForgetMeprivacyTermsService extends HttpBaseService {
+  private readonly getUDIDService = inject(GetUDIDService);
+
+  forgetMeLatestTermsPrivacyPolicyAPI(): Observable<DeletionTermsStatus | null> {
+    return this.get(
+      this.apiEndpoint.forgetMeLatestPolicyEndPoint(this.getUDIDService.getUuids()),
+      this.options,
+    );
+  }
+
+  /** Has a code mailed to the student, which comes with the answer for the app to compare. */
+  generateOTPEndPoint(): Observable<DeletionCodeAnswer | null> {
+    const values = { ...this.getUDIDService.getUuids(), firstName: local.get('UserFirstName') };
+    return this.get(this.apiEndpoint.generateOTPEndPoint(values), this.options);
+  }
+
+  /** Asks for the deletion: the student accepts its terms. */
+  updateTermsAndConditions(acceptance: DeletionTermsAcceptance): Observable<unknown> {
+    return this.put(this.apiEndpoint.forgetMeUpdateTCEndpoint(), acceptance, this.options);
+  }
+
+  /** Has the request confirmed by e-mail. */
+  emailTrigger(ids: SnakeIds): Observable<unknown> {
+    return this.post(this.apiEndpoint.forgetMeEmailTrigger(), ids, this.options);
+  }
+}

@@ -1,0 +1,36 @@
+import { inject } from '@angular/core';
+import { type CanActivateFn, Router, type Routes } from '@angular/router';
+import { address } from '@app/core/routing/address';
+import { local } from '@app/core/storage/text-store';
+import { isBlankOrNull } from '@app/core/validation/blank';
+import { ForgetMeAcceptComponent } from './forget-me-accept.component';
+import { ForgetMeInProgressComponent } from './forget-me-in-progress.component';
+import { ForgetMePage } from './forget-me.page';
+import { ForgetmeConfirmationComponent } from './forgetme-confirmation.component';
+import { ForgetmeVerifyEmailComponent } from './forgetme-verify-email.component';
+
+/** A link straight to the last step must not get around the terms that it accepts. */
+const termsWereShown: CanActivateFn = () =>
+  !isBlankOrNull(local.get('latestTcVersion')) || inject(Router).parseUrl('/forget-me/accept-screen');
+
+/** The way out: from a warning to an account that is being deleted. */
+export const ForgetMePageModule: Routes = [
+  { path: '', component: ForgetMePage },
+  {
+    path: 'accept-screen',
+    component: ForgetMeAcceptComponent,
+    data: address('/forget-me/accept-screen', { signedOut: '/' }),
+  },
+  {
+    path: 'otp-verification',
+    component: ForgetmeVerifyEmailComponent,
+    canActivate: [termsWereShown],
+    data: address('/forget-me/otp-verification', { signedOut: '/', signedIn: '/forget-me/accept-screen' }),
+  },
+  {
+    path: 'confirmation-screen',
+    component: ForgetmeConfirmationComponent,
+    data: address('/forget-me/confirmation-screen'),
+  },
+  { path: 'inProgress', component: ForgetMeInProgressComponent, data: address('/forget-me/inProgress') },
+];

@@ -1,0 +1,85 @@
+import { Location } from '@angular/common';
+import { ChangeDetectionStrategy, Component, inject, type OnInit, signal } from '@angular/core';
+import { Router } from '@angular/router';
+import { SignUpService } from '@app/core/account/sign-up.service';
+import { AnalyticsConstants } from '@app/core/analytics/analytics-constants';
+import { AnalyticsService } from '@app/core/analytics/analytics.service';
+import { GetUDIDService } from '@app/core/identity/get-udid.service';
+import { TranslatePipe } from '@app/core/labels/translate.pipe';
+import { local } from '@app/core/storage/text-store';
+import { UiUtilService } from '@app/core/ui-util.service';
+import { PopupHeader } from '@app/ui/popup-header';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { firstValueFrom } from 'rxjs';
+import { oneAtATime } from '../pieces/one-at-a-time';
+import { ForgetMeprivacyTermsService } from './forget-me-privacy-terms.service';
+import { reports } from './reports';
+
+const { screen, uxCamScreen } = AnalyticsConstants;
+
+/** What a student should know before asking for the account to be deleted, and a way to have only fewer messages. */
+@Component({
+  selector: 'app-forget-me',
+  imports: [IonButton, IonContent, IonFooter, PopupHeader, TranslatePipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './forget-me.page.html',
+  styleUrl: './forget-me.page.css',
+})
+export class ForgetMePage implements OnInit {
+  private readonly forgetMeTermsService = inject(ForgetMeprivacyTermsService);
+  private readonly signUpService = inject(SignUpService);
+  private readonly getUDIDService = inject(GetUDIDService);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly uiUtil = inject(UiUtilService);
+  private readonly router = inject(Router);
+  private readonly location = inject(Location);
+
+  /** Once the backend has said that the student has not asked for deletion yet. */
+  protected readonly forgetMeAcceptScreen = signal(false);
+  protected readonly isUnsubscribed = local.get('unsubscribeInd') === 'true';
+
+  async ngOnInit(): Promise<void> {
+    this.analytics.track({ uxcamScreen: uxCamScreen.forget_me, screen: screen.forget_me });
+    void this.uiUtil.showLoader();
+    try {
+      const status = await firstValueFrom(this.forgetMeTermsService.forgetMeLatestTermsPrivacyPolicyAPI(), {
+        defaultValue: null,
+      });
+      this.forgetMeAcceptScreen.set(status?.userTcAcceptance === 'no');
+      if (status?.userTcAcceptance === 'yes') await this.confirm('logOut');
+    } catch (error) {
+      console.warn('error in getting forget me terms & conditions', error);
+    } finally {
+      await this.uiUtil.hideLoader();
+    }
+  }
+
+  protected readonly unsubscribeClick = oneAtATime(async () => {
+    this.analytics.track(reports.information.unsubscribe);
+    const marketingAcceptance = { acceptEmails: 'no', acceptSms: 'no', acceptPhoneCalls: 'no' } as const;
+    try {
+      const record = { ...this.getUDIDService.snakeIds(), marketingAcceptance };
+      await firstValueFrom(this.signUpService.studentLogBff(record));
+      local.set('unsubscribeInd', 'true');
+      await this.confirm('unsubscribe');
+    } catch (error) {
+      console.warn('The student still gets marketing messages', error);
+    }
+  });
+
+  protected continueClick(): void {
+    this.analytics.track(reports.information.continue);
+    void this.router.navigateByUrl('/forget-me/accept-screen');
+  }
+
+  protected leave(by: 'close' | 'cancel'): void {
+    this.analytics.track(reports.information[by]);
+    this.location.back();
+  }
+
+  private async confirm(actionName: 'logOut' | 'unsubscribe'): Promise<void> {
+    await this.router.navigate(['/forget-me/confirmation-screen'], { queryParams: { actionName } });
+  }
+}

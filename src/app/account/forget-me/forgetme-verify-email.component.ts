@@ -1,0 +1,133 @@
+import { Location } from '@angular/common';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  type OnInit,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { Router } from '@angular/router';
+import { AnalyticsService } from '@app/core/analytics/analytics.service';
+import { GetUDIDService } from '@app/core/identity/get-udid.service';
+import { TranslatePipe } from '@app/core/labels/translate.pipe';
+import { local } from '@app/core/storage/text-store';
+import { UiUtilService } from '@app/core/ui-util.service';
+import { CodeField } from '@app/ui/code-field';
+import { ErrorLine } from '@app/ui/error-line';
+import { PopupHeader } from '@app/ui/popup-header';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { firstValueFrom, forkJoin } from 'rxjs';
+import { oneAtATime } from '../pieces/one-at-a-time';
+import { ForgetMeprivacyTermsService } from './forget-me-privacy-terms.service';
+import { reports } from './reports';
+
+/** The last step of a deletion: the student proves by a mailed code that the account is theirs. */
+@Component({
+  selector: 'app-forgetme-verify-email',
+  imports: [CodeField, ErrorLine, IonButton, IonContent, IonFooter, PopupHeader, TranslatePipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './forgetme-verify-email.component.html',
+})
+export class ForgetmeVerifyEmailComponent implements OnInit {
+  private readonly forgetMeprivacyTermsService = inject(ForgetMeprivacyTermsService);
+  private readonly getUDIDService = inject(GetUDIDService);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly uiUtil = inject(UiUtilService);
+  private readonly router = inject(Router);
+  private readonly location = inject(Location);
+
+  private readonly boxes = viewChild(CodeField);
+  /** The expected code. It lives here alone: it is never stored, shown or logged. */
+  private readonly generatedOtp = signal('');
+  protected readonly codeLength = computed(() => this.generatedOtp().length);
+  protected readonly typed = signal('');
+  protected readonly inCorrectCode = signal(false);
+  protected readonly incorrectCodeLength = signal(false);
+  protected readonly email = this.getUDIDService.getUuids().email;
+
+  ngOnInit(): void {
+    void this.generateOTP();
+  }
+
+  protected changed(code: string): void {
+    this.typed.set(code);
+    if (!code) this.inCorrectCode.set(false);
+    if (code.length === this.codeLength()) this.incorrectCodeLength.set(false);
+  }
+
+  protected async generateOTP(mode?: 'resendCode'): Promise<void> {
+    this.analytics.track(reports.code.requested);
+    void this.uiUtil.showLoader();
+    try {
+      const answer = await firstValueFrom(this.forgetMeprivacyTermsService.generateOTPEndPoint(), {
+        defaultValue: null,
+      });
+      if (answer?.generatedOtp) this.expect(answer.generatedOtp, mode);
+    } catch (error) {
+      // Not the whole error: that of an unreadable answer holds the answer, and so the code.
+      console.warn('Err in getting OTP', (error as { status?: number }).status);
+    } finally {
+      await this.uiUtil.hideLoader();
+    }
+  }
+
+  protected readonly continueClick = oneAtATime(async () => {
+    const code = this.typed();
+    this.incorrectCodeLength.set(code.length !== this.codeLength());
+    if (this.incorrectCodeLength()) return;
+    this.inCorrectCode.set(!code || code !== this.generatedOtp());
+    if (!this.inCorrectCode()) await this.updateTCAndEmailTrigger();
+  });
+
+  protected back(): void {
+    this.analytics.track(reports.code.back);
+    this.location.back();
+  }
+
+  protected close(): void {
+    this.analytics.track(reports.code.close);
+    void this.router.navigateByUrl('/home/profile');
+  }
+
+  private expect(code: string, mode?: 'resendCode'): void {
+    this.generatedOtp.set(code);
+    this.boxes()?.clear();
+    if (mode !== 'resendCode') return;
+    this.inCorrectCode.set(false);
+    void this.uiUtil.showToastbyKey('forgetMeVerifyEmail.codeSent');
+  }
+
+  /** A failure shows nothing; the student can submit again. */
+  private async updateTCAndEmailTrigger(): Promise<void> {
+    const ids = this.getUDIDService.snakeIds();
+    const studyRelatedUvoInfo = {
+      deleteAccountTcAcceptance: 'yes' as const,
+      deleteAccountTcVersion: local.get('latestTcVersion') ?? '',
+      deleteAccountTcAcceptedOn: new Date().toISOString(),
+    };
+    void this.uiUtil.showLoader();
+    try {
+      await firstValueFrom(
+        forkJoin([
+          this.forgetMeprivacyTermsService.emailTrigger(ids),
+          this.forgetMeprivacyTermsService.updateTermsAndConditions({
+            ...ids,
+            student: { studyRelatedUvoInfo },
+          }),
+        ]),
+      );
+      this.analytics.track(reports.code.accountDeleted);
+      await this.router.navigate(['/forget-me/confirmation-screen'], {
+        queryParams: { actionName: 'logOut' },
+      });
+    } catch (error) {
+      console.warn('error in confirm', error);
+    } finally {
+      await this.uiUtil.hideLoader();
+    }
+  }
+}
