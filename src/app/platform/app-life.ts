@@ -24,9 +24,13 @@ export class AppLife {
     await this.platform.ready();
   }
 
-  /** Registers a handler for Android's back button; open overlays and menus take the press first. */
-  onBackButton(priority: number, handler: () => void): void {
-    this.platform.backButton.subscribeWithPriority(priority, handler);
+  /**
+   * Registers a handler for Android's back button and returns what ends it. Open overlays and menus, with a priority of
+   * about 100, take the press before the app's own handler with 10.
+   */
+  onBackButton(priority: number, handler: () => void): () => void {
+    const listening = this.platform.backButton.subscribeWithPriority(priority, handler);
+    return () => listening.unsubscribe();
   }
 
   async exit(): Promise<void> {

@@ -31,7 +31,9 @@ export const areas = {
       await import('@app/account/onboarding/demo/onboarding-user-demo.component');
     return [{ path: '', component }];
   },
-  CreateAccOnBoardingPageModule: notYet,
+  CreateAccOnBoardingPageModule: async () =>
+    (await import('@app/account/onboarding/teaser/create-acc-on-boarding.page'))
+      .CreateAccOnBoardingPageModule,
   ForgetMePageModule: async () =>
     (await import('@app/account/forget-me/forget-me.module')).ForgetMePageModule,
   // Search

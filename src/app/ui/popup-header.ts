@@ -22,10 +22,18 @@ import { arrowBack, chevronBack, close } from 'ionicons/icons';
             <ion-icon slot="icon-only" [name]="icon()" aria-hidden="true" />
           </ion-button>
         </ion-buttons>
-        <ion-title [attr.id]="titleId()">{{ title() }}</ion-title>
+        <ion-title [attr.id]="titleId()"
+          ><span>{{ title() }}</span></ion-title
+        >
       </ion-toolbar>
       <ng-content />
     </ion-header>
+  `,
+  styles: `
+    /* Ionic would cut a long title. */
+    span {
+      white-space: normal;
+    }
   `,
 })
 export class PopupHeader {

@@ -19,6 +19,7 @@ import { noPreferences } from '@app/core/preferences/study-preferences';
 import { KeyValueStorage } from '@app/core/storage/key-value-storage';
 import { local } from '@app/core/storage/text-store';
 import { UiUtilService } from '@app/core/ui-util.service';
+import { AppLife } from '@app/platform/app-life';
 import { ChipGroup, type Choice } from '@app/ui/chip-group';
 import { PopupHeader } from '@app/ui/popup-header';
 import { IonButton } from '@ionic/angular/ion-button';
@@ -33,6 +34,8 @@ import { answerReport, preferenceSummaries, slideScreens } from './reports';
 import { SubjectQuestion } from './subject-question.component';
 
 const { screen } = AnalyticsConstants;
+/** Before the app's own handler, which would leave the questionnaire; after open popups. */
+const BACK_PRIORITY = 20;
 const TITLES = ['startTitle1', 'startTitle2', 'startTitle3', 'startTitle4'];
 
 /** Asks a new student where and what to study. The questions, their order and their options are the backend's. */
@@ -65,6 +68,7 @@ export class OnBoardingPage implements OnInit {
   private readonly storage = inject(KeyValueStorage);
   private readonly router = inject(Router);
   private readonly location = inject(Location);
+  private readonly appLife = inject(AppLife);
 
   private readonly content = viewChild.required(IonContent);
   protected readonly questionnaire = new Questionnaire();
@@ -74,6 +78,7 @@ export class OnBoardingPage implements OnInit {
   });
   /** The summaries last sent, by property. */
   private readonly reported: Record<string, string> = {};
+  private freeBackButton?: () => void;
 
   async ngOnInit(): Promise<void> {
     this.analytics.track({ screen: [screen.Onboard, screen.onBoarding] });
@@ -96,6 +101,14 @@ export class OnBoardingPage implements OnInit {
     } finally {
       await this.uiUtil.hideLoader();
     }
+  }
+
+  ionViewWillEnter(): void {
+    this.freeBackButton = this.appLife.onBackButton(BACK_PRIORITY, () => this.back());
+  }
+
+  ionViewWillLeave(): void {
+    this.freeBackButton?.();
   }
 
   protected choices({ mappingField, options }: OnboardingQuestion): Choice[] {
