@@ -1,5 +1,6 @@
 import { resolve } from 'node:path';
 import { parseArgs } from 'node:util';
+import { readMessages } from './mailbox';
 import { createBackend } from './server';
 
 const { values } = parseArgs({
@@ -9,4 +10,5 @@ const { values } = parseArgs({
 const backend = await createBackend({ app: values.app && resolve(values.app) });
 // This machine only: the sample accounts have known passwords.
 const address = await backend.listen({ port: Number(values.port), host: 'localhost' });
+readMessages((to, text) => console.log(`Message to ${to}: ${text}`));
 console.log(`Listening at ${address}`);

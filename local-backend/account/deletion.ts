@@ -6,6 +6,7 @@ import {
 } from '../../src/wire/account-deletion';
 import { SnakeIds } from '../../src/wire/identity';
 import { optional, record, text } from '../../src/wire/record';
+import { sendMessage } from '../mailbox';
 import { operation } from '../operation';
 import { Received, received } from '../start/operations';
 
@@ -42,7 +43,11 @@ export const deletionOperations = [
       email: optional(text),
     }),
     result: DeletionCodeAnswer,
-    handle: () => ({ generatedOtp: String(randomInt(1_000_000)).padStart(6, '0') }),
+    handle({ email }) {
+      const generatedOtp = String(randomInt(1_000_000)).padStart(6, '0');
+      sendMessage(email, `Your code to delete your account is ${generatedOtp}`);
+      return { generatedOtp };
+    },
   }),
   operation('PUT', 'v4/mobile-app/user/update-terms-policy-version', {
     body: DeletionTermsAcceptance,

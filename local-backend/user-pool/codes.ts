@@ -1,4 +1,5 @@
 import { randomInt } from 'node:crypto';
+import { sendMessage } from '../mailbox';
 import { Refusal } from './refusal';
 
 export type Purpose = 'sign-up' | 'password' | 'email' | 'phone_number';
@@ -25,6 +26,7 @@ export class Codes {
       throw new Refusal('LimitExceededException', 'Attempt limit exceeded, please try after some time.');
     }
     const code = String(randomInt(1_000_000)).padStart(6, '0');
+    sendMessage(address, `Your code is ${code}`);
     this.sent.push({ username, purpose, address, code, sentAt: Date.now(), used: false });
     return code;
   }

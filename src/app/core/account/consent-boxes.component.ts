@@ -52,7 +52,7 @@ const MARKET_HONG_KONG: Box = { parts: [{ label: 'registerPage.isHKText' }] };
     @for (box of boxes(); track box.name) {
       @let missing = submitted() && box.error && !consents()[box.name];
       <div>
-        <label>
+        <label class="uvo-check">
           <input
             type="checkbox"
             [checked]="consents()[box.name]"
@@ -82,39 +82,6 @@ const MARKET_HONG_KONG: Box = { parts: [{ label: 'registerPage.isHKText' }] };
       display: flex;
       flex-direction: column;
       gap: var(--uvo-space-2);
-    }
-    label {
-      display: flex;
-      gap: var(--uvo-space-3);
-      padding: var(--uvo-space-2) 0;
-    }
-    input {
-      flex: none;
-      display: grid;
-      place-items: center;
-      width: 24px;
-      height: 24px;
-      margin: 0;
-      border: 1.5px solid var(--uvo-line-strong);
-      border-radius: 7px;
-      background: var(--uvo-surface);
-      appearance: none;
-    }
-    input:checked {
-      border-color: var(--uvo-navy-900);
-      background: var(--uvo-navy-900);
-    }
-    input:checked::before {
-      content: '';
-      width: 6px;
-      height: 11px;
-      margin-top: -3px;
-      border: solid var(--uvo-surface);
-      border-width: 0 2.5px 2.5px 0;
-      transform: rotate(45deg);
-    }
-    [aria-invalid='true'] {
-      border-color: var(--uvo-bad);
     }
     uvo-error-line {
       margin-top: 0;
