@@ -61,6 +61,24 @@ test('keeps of each message where it leads', async ({ page }) => {
   await expect(page).toHaveURL(/\/$/);
 });
 
+test('hands a link that has opened the app to the attribution SDK, which needs time to start', async ({
+  page,
+}) => {
+  await page.clock.install();
+  await page.goto('/');
+  const taken = () => page.evaluate(() => (window as unknown as { taken: string[] }).taken);
+  await page.evaluate((url) => {
+    const taken: string[] = [];
+    const sdk = { appWillOpenUrl: (link: string) => taken.push(link) };
+    const Capacitor = { isPluginAvailable: (name: string) => name === 'Adjust', registerPlugin: () => sdk };
+    Object.assign(window, { taken, Capacitor });
+    (window as unknown as Record<string, (link: string) => void>)['handleOpenURL']?.(url);
+  }, APP);
+  expect(await taken()).toEqual([]);
+  await page.clock.fastForward(5000);
+  expect(await taken()).toEqual([APP]);
+});
+
 test.describe('on a phone', () => {
   test.beforeEach(({ page }) =>
     page.addInitScript(() =>

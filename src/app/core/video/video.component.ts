@@ -10,12 +10,13 @@ import {
   viewChildren,
 } from '@angular/core';
 import { Slider } from '@app/ui/slider';
+import { SoundButton } from '@app/ui/sound-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import type { ClickStreamMessage } from '@wire/click-stream';
 import type { GalleryMediaItem } from '@wire/media';
 import { addIcons } from 'ionicons';
-import { chevronUp, close, refresh, volumeHigh, volumeMute } from 'ionicons/icons';
+import { chevronUp, close, refresh } from 'ionicons/icons';
 import { AnalyticsConstants } from '../analytics/analytics-constants';
 import { AnalyticsService } from '../analytics/analytics.service';
 import { ClickStreamEventTypes } from '../analytics/click-stream-event-types';
@@ -54,7 +55,7 @@ function shownOf(gallery: GalleryMediaItem[]): (Shown & { place: number })[] {
 /** Plays one video, or a gallery to swipe through upwards. Only what is in view plays. */
 @Component({
   selector: 'app-video',
-  imports: [IonContent, IonIcon, Slider],
+  imports: [IonContent, IonIcon, Slider, SoundButton],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './video.component.html',
   styleUrl: './video.component.css',
@@ -89,7 +90,7 @@ export class VideoComponent {
   private readonly players = viewChildren<ElementRef<HTMLVideoElement>>('player');
 
   constructor() {
-    addIcons({ chevronUp, close, refresh, volumeHigh, volumeMute });
+    addIcons({ chevronUp, close, refresh });
     afterNextRender(() => this.show(this.start()));
   }
 

@@ -20,6 +20,7 @@ import { isBlankOrNull } from '@app/core/validation/blank';
 import { InstitutionLogo } from '@app/ui/institution-logo';
 import { Picture } from '@app/ui/picture';
 import { PopupHeader } from '@app/ui/popup-header';
+import { SoundButton } from '@app/ui/sound-button';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
@@ -27,7 +28,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 import type { Campaign } from '@wire/messages';
 import { addIcons } from 'ionicons';
-import { timeOutline, volumeHigh, volumeMute } from 'ionicons/icons';
+import { timeOutline } from 'ionicons/icons';
 import { catchError, EMPTY, filter, map, type Observable, switchMap } from 'rxjs';
 import { BrovaneService } from './brovane.service';
 
@@ -45,6 +46,7 @@ const { screen, event_name, category, uxCamScreen } = AnalyticsConstants;
     InstitutionLogo,
     Picture,
     PopupHeader,
+    SoundButton,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './brovane-screen.component.html',
@@ -77,7 +79,7 @@ export class BrovaneScreenComponent {
   private readonly player = viewChild<ElementRef<HTMLVideoElement>>('player');
 
   constructor() {
-    addIcons({ timeOutline, volumeHigh, volumeMute });
+    addIcons({ timeOutline });
     this.analytics.screenView(screen.brovane);
   }
 
