@@ -15,6 +15,7 @@ import { uuidV4 } from '@app/platform/secure-random';
 import { SplashScreen } from '@app/platform/splash-screen';
 import { IonApp } from '@ionic/angular/ion-app';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
+import { areas } from './area-routes';
 import { NavigationLog } from './navigation/navigation-log';
 import { FirstScreen } from './start-up/first-screen';
 import { installationId } from './start-up/installation-id';
@@ -59,6 +60,8 @@ export class AppComponent {
   }
 
   private async loadTheRest(): Promise<void> {
+    // When the network is gone, it is too late to fetch the page that says so.
+    void areas.NoConnectionPageModule();
     const [{ Frame }, { Background }] = await Promise.all([
       import('./frame/frame'),
       import('./start-up/background'),
