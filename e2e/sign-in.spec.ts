@@ -2,6 +2,7 @@ import { expect, signInAs, test } from './fixture';
 
 test('opens the home page with courses when a student signs in', async ({ page, signIn, backend }) => {
   const { email } = await signIn();
+  await expect(page.getByRole('heading', { name: 'Hello Amara' })).toBeVisible();
   await expect(page.getByRole('heading', { name: 'Courses for you' })).toBeVisible();
   await expect(page.locator('uvo-course-tile').first()).toContainText('University');
 

@@ -3,7 +3,6 @@ import {
   Component,
   computed,
   inject,
-  signal,
   viewChild,
   ViewContainerRef,
   type OnInit,
@@ -14,9 +13,9 @@ import { AnalyticsConstants } from '@app/core/analytics/analytics-constants';
 import { AnalyticsService } from '@app/core/analytics/analytics.service';
 import { ClickStreamEventTypes } from '@app/core/analytics/click-stream-event-types';
 import { UxCamEvents } from '@app/core/analytics/ux-cam-events';
+import { FirstName } from '@app/core/identity/first-name';
 import { local, session } from '@app/core/storage/text-store';
 import { UiUtilService } from '@app/core/ui-util.service';
-import { isBlankOrNull } from '@app/core/validation/blank';
 import { ModuleHost } from '@app/layout/module-host';
 import { MicroModulesService } from '@app/layout/registries/micro-modules.service';
 import { IonButton } from '@ionic/angular/ion-button';
@@ -29,11 +28,6 @@ import { addIcons } from 'ionicons';
 import { searchOutline } from 'ionicons/icons';
 
 const { screen, event_name, category, uxCamScreen } = AnalyticsConstants;
-
-function storedFirstName(): string {
-  const name = local.get('UserFirstName');
-  return isBlankOrNull(name) ? '' : name;
-}
 
 /** The first page of a signed-in student. Its widgets are the ones that the page layout names. */
 @Component({
@@ -52,7 +46,7 @@ export class HomePage implements OnInit {
 
   private readonly container = viewChild.required('widgets', { read: ViewContainerRef });
   private readonly host = computed(() => new ModuleHost(this.container()));
-  protected readonly firstName = signal(storedFirstName());
+  protected readonly firstName = inject(FirstName);
 
   constructor() {
     addIcons({ searchOutline });
@@ -67,7 +61,7 @@ export class HomePage implements OnInit {
 
   /** Every entry builds the page anew, so that it shows what has changed elsewhere. */
   async ionViewDidEnter(): Promise<void> {
-    this.firstName.set(storedFirstName());
+    this.firstName.refresh();
     const modules = this.uiUtil.getModuleData('app-page-home', '', 'homepage');
     this.uiUtil.setVisibleTabActive('discover');
     await this.host().renew(modules, this.microModules.getHomePageModules());

@@ -1,5 +1,6 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { SignUpService } from '@app/core/account/sign-up.service';
+import { FirstName } from '@app/core/identity/first-name';
 import { GetUDIDService } from '@app/core/identity/get-udid.service';
 import { local } from '@app/core/storage/text-store';
 import { isBlankOrNull } from '@app/core/validation/blank';
@@ -22,6 +23,7 @@ const withoutDialCode = (number: string | null): string => /^\S* (.*)$/.exec(num
 export class StudentHeader {
   private readonly signUpService = inject(SignUpService);
   private readonly getUDIDService = inject(GetUDIDService);
+  private readonly firstName = inject(FirstName);
   private readonly header = signal(EMPTY);
 
   readonly name = computed(() => {
@@ -57,6 +59,7 @@ export class StudentHeader {
     if (isBlankOrNull(record) || email !== local.get('displayUid')) return;
     const { firstName, lastName, primaryMobileNumber } = record.studentBaseInfo;
     local.set('UserFirstName', firstName);
+    this.firstName.refresh();
     local.set('UserLastName', lastName);
     const phoneNumber = withoutDialCode(primaryMobileNumber);
     this.header.set({
