@@ -21,8 +21,15 @@ export class UpdateOffer {
   private readonly popups = inject(Popups);
   private readonly router = inject(Router);
 
+  private considering?: Promise<void>;
+
   /** At each visit to the home page: updates at once where the backend says so, else asks, if it is time to. */
-  async consider(): Promise<void> {
+  consider(): Promise<void> {
+    this.considering ??= this.look().finally(() => (this.considering = undefined));
+    return this.considering;
+  }
+
+  private async look(): Promise<void> {
     const available = await this.liveUpdate.isAvailable().catch(() => false);
     // Whoever has gone on meanwhile is not interrupted.
     if (!available || !isHome(this.router.url) || (await this.popups.isModalOpen())) return;
