@@ -58,7 +58,7 @@ test.fixme('the first screen is there hardly later than that of an empty app', a
   const starts = {
     empty: { url: empty, selector: 'ion-item' },
     welcome: { url: home, selector: 'ion-input input' },
-    home: { url: home, selector: 'uvo-course-tile', stored },
+    home: { url: home, selector: 'uvo-course-tile h3', stored },
   };
   const times = { empty: [] as number[], welcome: [] as number[], home: [] as number[] };
   // In turn, so that a busy moment of this machine slows all three.

@@ -8,7 +8,8 @@ export const widgets: Partial<Record<WidgetName, () => Promise<Type<unknown>>>> 
     (await import('@app/layout/home/next-action/nba-bluebox.component')).NbaBlueboxComponent,
   IconsComponent: async () => (await import('@app/layout/home/quick-icons/icons.component')).IconsComponent,
   RecentlyViewedCoursesComponent: async () =>
-    (await import('@app/layout/home/recently-viewed-courses.component')).RecentlyViewedCoursesComponent,
+    (await import('@app/layout/home/courses/recently-viewed-courses.component'))
+      .RecentlyViewedCoursesComponent,
   EventsInHomeComponent: async () =>
     (await import('@app/layout/home/events/events-in-home.component')).EventsInHomeComponent,
   FeaturedSectionComponent: async () =>

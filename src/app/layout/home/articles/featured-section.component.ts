@@ -11,7 +11,7 @@ import { Router } from '@angular/router';
 import { AnalyticsConstants } from '@app/core/analytics/analytics-constants';
 import { AnalyticsService } from '@app/core/analytics/analytics.service';
 import { UxCamEvents } from '@app/core/analytics/ux-cam-events';
-import { type ComponentData, componentEntry } from '@app/core/component-data/component-data';
+import type { ComponentData } from '@app/core/component-data/component-data';
 import { MicroService } from '@app/core/component-data/micro.service';
 import { PageByPage } from '@app/core/component-data/page-by-page';
 import { activityDate } from '@app/core/dates/date-texts';
@@ -22,7 +22,6 @@ import { MoreCard } from '@app/ui/more-card';
 import { SectionHeading } from '@app/ui/section-heading';
 import { Slider } from '@app/ui/slider';
 import type { GuidanceArticle, GuidanceArticlePage } from '@wire/articles';
-import { firstValueFrom } from 'rxjs';
 
 const { category, action, screen } = AnalyticsConstants;
 
@@ -114,10 +113,11 @@ export class FeaturedSectionComponent implements OnInit {
   }
 
   private async getArticleData(pageNo: number): Promise<GuidanceArticlePage & { hasMore: boolean }> {
-    const data = this.componentData();
-    const request = await this.utilityService.payload(data, String(pageNo), '5');
-    const answer = await firstValueFrom(this.microService.getMicroComponentData(request));
-    const page = componentEntry<GuidanceArticlePage>(answer, data.moduleName, 'nba-guidance-component');
+    const request = await this.utilityService.payload(this.componentData(), String(pageNo), '5');
+    const page = await this.microService.getComponentContent<GuidanceArticlePage>(
+      request,
+      'nba-guidance-component',
+    );
     if (!page) throw new Error('The answer has no articles');
     return { ...page, hasMore: pageNo < page.totalNumberOfPages };
   }

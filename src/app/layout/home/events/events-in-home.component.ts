@@ -11,7 +11,7 @@ import {
 import { Router } from '@angular/router';
 import { AnalyticsConstants } from '@app/core/analytics/analytics-constants';
 import { AnalyticsService } from '@app/core/analytics/analytics.service';
-import { type ComponentData, componentEntry } from '@app/core/component-data/component-data';
+import type { ComponentData } from '@app/core/component-data/component-data';
 import { MicroService } from '@app/core/component-data/micro.service';
 import { eventSpan } from '@app/core/dates/event-span';
 import { UiUtilService } from '@app/core/ui-util.service';
@@ -21,7 +21,6 @@ import { InvitationTile } from '@app/ui/invitation-tile';
 import { SectionHeading } from '@app/ui/section-heading';
 import { Slider } from '@app/ui/slider';
 import type { MyEvents, StudentEvent } from '@wire/events';
-import { firstValueFrom } from 'rxjs';
 import { browseReport, videoClosedReports, videoReport } from './event-reports';
 
 const { event_name, category, action, screen } = AnalyticsConstants;
@@ -101,11 +100,9 @@ export class EventsInHomeComponent implements OnInit {
   }
 
   private async loadEventsList(): Promise<void> {
-    const data = this.componentData();
     try {
-      const request = await this.utilityService.payload(data, '', 'events');
-      const answer = await firstValueFrom(this.microService.getMicroComponentData(request));
-      const found = componentEntry<MyEvents>(answer, data.moduleName, 'my-events');
+      const request = await this.utilityService.payload(this.componentData(), '', 'events');
+      const found = await this.microService.getComponentContent<MyEvents>(request, 'my-events');
       this.eventsResponse.set(found?.events ?? null);
     } catch (error) {
       console.warn('No events', error);

@@ -10,11 +10,7 @@ import {
 import { AnalyticsConstants } from '@app/core/analytics/analytics-constants';
 import { AnalyticsService } from '@app/core/analytics/analytics.service';
 import { UxCamEvents } from '@app/core/analytics/ux-cam-events';
-import {
-  type ComponentData,
-  componentEntry,
-  componentRequest,
-} from '@app/core/component-data/component-data';
+import { type ComponentData, componentRequest } from '@app/core/component-data/component-data';
 import { MicroService } from '@app/core/component-data/micro.service';
 import { activityDate } from '@app/core/dates/date-texts';
 import { DiscoverPageService } from '@app/core/discover/discover-page.service';
@@ -34,7 +30,6 @@ import { QualificationStart } from './qualification-start';
 
 const { uxCamScreen } = AnalyticsConstants;
 
-const MODULE = 'app-module-header';
 const REPORTED = { YET_TO_START: 'Get started', IN_PROGRESS: 'Continue', COMPLETED: 'Get decisions' };
 /** Taps that follow one another faster than this are one. */
 const BURST = 500;
@@ -90,7 +85,7 @@ export class NbaBlueboxComponent implements OnInit {
     const { issuedCountry_id, issuedCountry_name } = this.utilityService.issuedCountry;
     const request = componentRequest(
       {
-        moduleName: MODULE,
+        moduleName: 'app-module-header',
         moduleData: [{ 'component-name': 'title' }],
         pageName: this.componentData().pageName,
       },
@@ -105,10 +100,7 @@ export class NbaBlueboxComponent implements OnInit {
         correlation_id: session.get('correlation_id') ?? '',
       },
     );
-    const answer = await firstValueFrom(this.microService.getMicroComponentData(request), {
-      defaultValue: null,
-    });
-    const standing = componentEntry<OfferStanding>(answer, MODULE, 'title');
+    const standing = await this.microService.getComponentContent<OfferStanding>(request, 'title');
     if (standing) this.publish(standing);
     return standing;
   }

@@ -11,11 +11,7 @@ import { Router } from '@angular/router';
 import { AnalyticsConstants } from '@app/core/analytics/analytics-constants';
 import { AnalyticsService } from '@app/core/analytics/analytics.service';
 import { ClickStreamEventTypes } from '@app/core/analytics/click-stream-event-types';
-import {
-  type ComponentData,
-  componentEntry,
-  componentRequest,
-} from '@app/core/component-data/component-data';
+import { type ComponentData, componentRequest } from '@app/core/component-data/component-data';
 import { MicroService } from '@app/core/component-data/micro.service';
 import { userPreferenceBlock } from '@app/core/preferences/study-preferences';
 import { KeyValueStorage } from '@app/core/storage/key-value-storage';
@@ -24,7 +20,6 @@ import { SectionHeading } from '@app/ui/section-heading';
 import { Slider } from '@app/ui/slider';
 import type { MicroComponentRequest } from '@wire/component-data';
 import type { ScholarshipPage, ScholarshipRecord } from '@wire/scholarships';
-import { firstValueFrom } from 'rxjs';
 
 const { event_name, category, action, screen } = AnalyticsConstants;
 
@@ -115,8 +110,8 @@ export class ScholarshipInHomeComponent implements OnInit {
 
   private async loadScholarship(pageNo: number): Promise<ScholarshipRecord[]> {
     const request = await this.requestFor(pageNo);
-    const answer = await firstValueFrom(this.microService.getMicroComponentData(request));
-    return componentEntry<ScholarshipPage>(answer, MODULE, 'scholarship')?.records ?? [];
+    const page = await this.microService.getComponentContent<ScholarshipPage>(request, 'scholarship');
+    return page?.records ?? [];
   }
 
   /** The list belongs to the scholarships page: the layout describes it there. */

@@ -11,18 +11,14 @@ import { Router } from '@angular/router';
 import { AnalyticsConstants } from '@app/core/analytics/analytics-constants';
 import { AnalyticsService } from '@app/core/analytics/analytics.service';
 import { ClickStreamEventTypes } from '@app/core/analytics/click-stream-event-types';
-import {
-  type ComponentData,
-  componentEntry,
-  componentRequest,
-} from '@app/core/component-data/component-data';
+import { type ComponentData, componentRequest } from '@app/core/component-data/component-data';
 import { MicroService } from '@app/core/component-data/micro.service';
 import { PageByPage } from '@app/core/component-data/page-by-page';
 import { courseSegments, samCourseFields, shortlistRequest } from '@app/core/courses/course-actions';
 import { InstitutionPageService } from '@app/core/courses/institution-page.service';
 import { GetUDIDService } from '@app/core/identity/get-udid.service';
 import { TranslatePipe } from '@app/core/labels/translate.pipe';
-import { allDestinations, intakeYear } from '@app/core/preferences/study-preferences';
+import { allDestinations, checkPreferences, intakeYear } from '@app/core/preferences/study-preferences';
 import type { sessionKeys } from '@app/core/storage/keys';
 import { KeyValueStorage } from '@app/core/storage/key-value-storage';
 import { local, session } from '@app/core/storage/text-store';
@@ -80,10 +76,7 @@ export class RecentlyViewedCoursesComponent implements OnInit {
     this.skeletonLoader() ? PLACEHOLDERS : (this.tab()?.courses ?? []).map(tileOf),
   );
   protected readonly explained = signal(false);
-  private readonly chosen = signal<Awaited<ReturnType<UtilityService['checkPreferences']>>>({
-    intakeYear: 'N',
-    allPreferences: 'N',
-  });
+  private readonly chosen = signal(checkPreferences(null));
   protected readonly studyYear = signal('');
 
   protected readonly explanation = computed(() => {
@@ -92,9 +85,8 @@ export class RecentlyViewedCoursesComponent implements OnInit {
   });
   protected readonly showsMore = computed(() => showsMore(this.tab()));
 
-  async ngOnInit(): Promise<void> {
-    this.chosen.set(await this.utilityService.checkPreferences());
-    await this.getCourseListData();
+  ngOnInit(): void {
+    void this.getCourseListData();
   }
 
   /** The next page of the list. */
@@ -187,9 +179,12 @@ export class RecentlyViewedCoursesComponent implements OnInit {
   }
 
   private async fetchPage(pageNo: number): Promise<CourseListTab[] | undefined> {
-    await this.utilityService.countryAndLocation();
-    const preferences = await this.storage.get('UserPreferences');
-    const { countryCode } = await this.utilityService.getGeoLocation();
+    const [preferences, { countryCode }] = await Promise.all([
+      this.storage.get('UserPreferences'),
+      this.utilityService.getGeoLocation(),
+      this.utilityService.countryAndLocation(),
+    ]);
+    this.chosen.set(checkPreferences(preferences));
     const { issuedCountry_id, issuedCountry_name } = this.utilityService.issuedCountry;
     this.studyYear.set(intakeYear(preferences));
     const request = componentRequest(
@@ -207,14 +202,7 @@ export class RecentlyViewedCoursesComponent implements OnInit {
         geo_country_code: countryCode,
       },
     );
-    const answer = await firstValueFrom(this.microService.getMicroComponentData(request), {
-      defaultValue: null,
-    });
-    return componentEntry<CourseListTab[]>(
-      answer,
-      this.componentData().moduleName,
-      'dynamic-course-component',
-    );
+    return this.microService.getComponentContent<CourseListTab[]>(request, 'dynamic-course-component');
   }
 
   private noteShortlisted(course: CourseSummary, isShortList: boolean): void {
