@@ -1,8 +1,9 @@
+import { qualificationsOf } from './offers/qualifications';
 import type { Students } from './students';
 
 /** Accounts to try the app with; the README shows the first one. */
 export function addSampleStudents(students: Students): void {
-  students.add({
+  const amara = students.add({
     email: 'amara@example.com',
     password: 'Horizon-26',
     firstName: 'Amara',
@@ -20,6 +21,12 @@ export function addSampleStudents(students: Students): void {
       studyPlanDate: [{ intake_year_id: '2', intake_year: '2027' }],
     },
   });
+  // As the questions before the sign-up leave it.
+  qualificationsOf(amara).stored = {
+    oipAcademicQualifications: { id: '', studyCountry: 'NG-Nigeria' },
+    oipAdmissionTestDetails: { id: '' },
+    oipEnglishLanguageProficiencyTestResults: { id: '' },
+  };
   students.add({
     email: 'new.to.app@example.com',
     password: 'Horizon-26',

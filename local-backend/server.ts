@@ -3,6 +3,7 @@ import cors from '@fastify/cors';
 import serveFiles from '@fastify/static';
 import fastify, { type FastifyInstance, type FastifyReply, type FastifyRequest } from 'fastify';
 import { setTimeout } from 'node:timers/promises';
+import { fileURLToPath } from 'node:url';
 import { constants } from 'node:zlib';
 import { components, operations } from './areas';
 import { serveLiveChat } from './chat/live';
@@ -15,6 +16,8 @@ import { TestSwitches } from './test-switches';
 import { userPoolRoutes } from './user-pool/routes';
 
 const API_ROOT = '/orlix-app';
+/** Sample videos. */
+const SAMPLES = fileURLToPath(new URL('samples', import.meta.url));
 
 export interface BackendOptions {
   /** The folder of a built app to serve at "/". */
@@ -47,6 +50,7 @@ export async function createBackend({ app: folder }: BackendOptions = {}): Promi
     });
   }
 
+  await app.register(serveFiles, { root: SAMPLES, prefix: '/samples/', decorateReply: false });
   if (folder) {
     await app.register(serveFiles, { root: folder, wildcard: true, cacheControl: true, maxAge: 0 });
     app.setNotFoundHandler((request, reply) => {

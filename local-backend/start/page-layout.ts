@@ -41,7 +41,7 @@ const events: Module = [
       subTitle: 'Meet universities',
       description: 'Fairs and webinars all year.',
       thumbnailUrl: 'assets/scenes/event-talk.svg',
-      videoUrl: '',
+      videoUrl: '/samples/about-events.webm',
     },
   ],
   ['my-events', 'Events'],

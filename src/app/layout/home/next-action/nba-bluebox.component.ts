@@ -33,6 +33,8 @@ const { uxCamScreen } = AnalyticsConstants;
 const REPORTED = { YET_TO_START: 'Get started', IN_PROGRESS: 'Continue', COMPLETED: 'Get decisions' };
 /** Taps that follow one another faster than this are one. */
 const BURST = 500;
+/** Whether the last visit had a suggestion. If not, none is waited for: its place would close under the student's finger. */
+let isExpected = true;
 
 /** The one thing that the student had best do next. On the way there it finds out whether quick match can be offered. */
 @Component({
@@ -58,7 +60,7 @@ export class NbaBlueboxComponent implements OnInit {
   private readonly getUDIDService = inject(GetUDIDService);
   private readonly storage = inject(KeyValueStorage);
 
-  protected readonly flagloader = signal(true);
+  protected readonly flagloader = signal(isExpected);
   protected readonly nbaData = signal<NbaBox | null>(null);
   protected readonly suggestion = computed(() => {
     const box = this.nbaData();
@@ -76,6 +78,7 @@ export class NbaBlueboxComponent implements OnInit {
       console.warn('No suggestion', error);
     } finally {
       this.flagloader.set(false);
+      isExpected = this.nbaData() !== null;
     }
   }
 
