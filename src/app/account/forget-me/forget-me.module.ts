@@ -13,6 +13,10 @@ import { ForgetmeVerifyEmailComponent } from './forgetme-verify-email.component'
 const termsWereShown: CanActivateFn = () =>
   !isBlankOrNull(local.get('latestTcVersion')) || inject(Router).parseUrl('/forget-me/accept-screen');
 
+// The two that are shown to a signed-out student as well.
+const CONFIRMATION = '/forget-me/confirmation-screen';
+const IN_PROGRESS = '/forget-me/inProgress';
+
 /** The way out: from a warning to an account that is being deleted. */
 export const ForgetMePageModule: Routes = [
   { path: '', component: ForgetMePage },
@@ -25,12 +29,16 @@ export const ForgetMePageModule: Routes = [
     path: 'otp-verification',
     component: ForgetmeVerifyEmailComponent,
     canActivate: [termsWereShown],
-    data: address('/forget-me/otp-verification', { signedOut: '/', signedIn: '/forget-me/accept-screen' }),
+    data: address('/forget-me/otp-verification', { signedOut: '/' }),
   },
   {
     path: 'confirmation-screen',
     component: ForgetmeConfirmationComponent,
-    data: address('/forget-me/confirmation-screen'),
+    data: address(CONFIRMATION, { signedOut: CONFIRMATION }),
   },
-  { path: 'inProgress', component: ForgetMeInProgressComponent, data: address('/forget-me/inProgress') },
+  {
+    path: 'inProgress',
+    component: ForgetMeInProgressComponent,
+    data: address(IN_PROGRESS, { signedOut: IN_PROGRESS }),
+  },
 ];
