@@ -1,16 +1,20 @@
+import { provideHttpClient } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { OipService } from '@app/core/offers/oip.service';
 import { degreeTemplate, undergraduateTemplate } from '@app/core/qualifications/templates';
-import { KeyValueStorage } from '@app/core/storage/key-value-storage';
 import { local } from '@app/core/storage/text-store';
-import { provideHttpClient } from '@angular/common/http';
+import { KeyValueStore } from '@app/platform/key-value-store';
 import { type Observable, of, throwError } from 'rxjs';
 import { QualificationStart } from './qualification-start';
 
-async function prepare(answer: Observable<object>): Promise<void> {
-  const oipService = { getOipJson: () => answer };
+async function prepare(answer: Observable<object>, stored: Record<string, string> = {}): Promise<void> {
+  const store = new Map(Object.entries(stored));
   TestBed.configureTestingModule({
-    providers: [provideHttpClient(), { provide: OipService, useValue: oipService }],
+    providers: [
+      provideHttpClient(),
+      { provide: OipService, useValue: { getOipJson: () => answer } },
+      { provide: KeyValueStore, useValue: store },
+    ],
   });
   await TestBed.inject(QualificationStart).prepare();
 }
@@ -29,11 +33,8 @@ it('takes the student’s home for the country of the qualification when nothing
   vi.spyOn(console, 'warn').mockReturnValue();
   const answers = JSON.stringify({ eventSource: 'kept' });
   local.set('formInpayjson', answers);
-  const storage = TestBed.inject(KeyValueStorage);
-  await storage.set('countryCode', 'KE');
-  await storage.set('siteId', 'Kenya');
-  TestBed.resetTestingModule();
-  await prepare(throwError(() => new Error('offline')));
+  const offline = throwError(() => new Error('offline'));
+  await prepare(offline, { countryCode: 'KE', siteId: 'Kenya' });
   expect([local.get('preOipCountryCode'), local.get('preOipCountryName')]).toEqual(['KE', 'Kenya']);
   expect(local.get('formInpayjson')).toBe(answers);
 });
