@@ -106,6 +106,32 @@ test.describe('when the backend fails', () => {
   });
 });
 
+test('brings in recently viewed courses until all are there, and takes two quick taps on a heart for one', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  await page.route('**/get-component-data', async (route) => {
+    const answer = await route.fetch();
+    const { result } = (await answer.json()) as { result: Record<string, Record<string, object[]>> };
+    const [tab] = result['app-module-courses']?.['dynamic-course-component'] ?? [];
+    if (tab) Object.assign(tab, { tabDisplayName: 'Recently viewed', totalNumberofCourses: 8 });
+    await route.fulfill({ json: { result } });
+  });
+  await signIn();
+  const courses = page.locator('app-recently-viewed-courses');
+  const tiles = courses.locator('uvo-course-tile h3');
+  await expect(tiles).toHaveCount(4);
+  await courses.getByRole('button', { name: 'See all' }).click();
+  await expect(tiles).toHaveCount(8);
+  await expect(courses.getByRole('button', { name: 'See all' })).toBeHidden();
+
+  const heart = courses.getByRole('button', { name: /^Shortlist/ }).first();
+  await heart.dblclick();
+  await expect(heart).toHaveAttribute('aria-pressed', 'true');
+  expect((await backend.requests('user/shortlist')).length).toBe(1);
+});
+
 test('invites a student without events to a video, and says so above the card in view', async ({
   page,
   signIn,
