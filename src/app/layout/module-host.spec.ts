@@ -66,6 +66,18 @@ it('shows the old widgets until the new ones can take their place', async () => 
   expect(text()).toBe('');
 });
 
+it('fills an empty page from the top, without waiting for the widgets below', async () => {
+  const { host, text } = setUp();
+  let load = (_: typeof Widget) => {};
+  const slow = () => new Promise<typeof Widget>((resolve) => (load = resolve));
+  const list = [item('a', async () => Widget), item('b', slow)];
+  const filled = host.renew(Promise.resolve([entry('a'), entry('b')]), list);
+  await vi.waitFor(() => expect(text()).toBe('a;'));
+  load(Widget);
+  await filled;
+  expect(text()).toBe('a;b;');
+});
+
 it('finds the widgets inside a module by the names of its components', async () => {
   const { host, text } = setUp();
   const moduleData = [{ 'component-name': 'title' }, { 'component-name': 'a' }];

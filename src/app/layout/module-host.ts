@@ -41,34 +41,47 @@ export class ModuleHost {
     list: MicroComponentItem[],
     options?: MountOptions,
   ): Promise<void> {
-    const widgets = await this.find(entries, list, options);
+    const widgets = await Promise.all(this.find(entries, list, options));
     if (build === this.build) this.addAll(widgets, options);
   }
 
-  /** Puts new widgets into the place of all old ones in one step: so a page that is entered again stays where it was. */
+  /**
+   * Puts new widgets into the place of all old ones in one step: so a page that is entered again stays where it was.
+   * An empty page fills from the top instead, and what its first widgets ask for can come in between.
+   */
   async renew(
     entries: Promise<ComponentData[] | undefined>,
     list: MicroComponentItem[],
     options?: MountOptions,
   ): Promise<void> {
     const build = ++this.build;
-    const widgets = await this.find((await entries) ?? [], list, options);
+    const loading = this.find((await entries) ?? [], list, options);
+    if (!this.container.length) return this.fill(build, loading, options);
+    const widgets = await Promise.all(loading);
     if (build !== this.build) return;
     this.container.clear();
     this.addAll(widgets, options);
+  }
+
+  private async fill(build: number, loading: Promise<Found>[], options?: MountOptions): Promise<void> {
+    for (const next of loading) {
+      const widget = await next;
+      if (build !== this.build) return;
+      this.addAll([widget], options);
+      await new Promise((resolve) => setTimeout(resolve));
+    }
   }
 
   private find(
     entries: ComponentData[],
     list: MicroComponentItem[],
     { admit }: MountOptions = {},
-  ): Promise<Found[]> {
-    const matches = entries.flatMap((entry) =>
+  ): Promise<Found>[] {
+    return entries.flatMap((entry) =>
       list
         .filter(({ data }) => data.name === nameOf(entry) && (admit?.(entry, data.name) ?? true))
         .map(async ({ component }) => ({ entry, component: await component().catch(reportMissing) })),
     );
-    return Promise.all(matches);
   }
 
   private addAll(widgets: Found[], { extend }: MountOptions = {}): void {

@@ -3,42 +3,52 @@ import { Injectable } from '@angular/core';
 const STORE = 'values';
 
 /**
- * Structured values that outlive the app's run, in the web view's database.
+ * Structured values that outlive the app's run, in the web view's database. They are few and small, and a start needs
+ * many of them: so all are read at once, and asked for in memory from then on.
  * Operations take effect in the order in which they are called, awaited or not.
  */
 @Injectable({ providedIn: 'root' })
 export class KeyValueStore {
   private readonly database = this.open();
+  private readonly values = this.readAll();
 
+  /** Each call gives a record of its own. */
   async get(key: string): Promise<unknown> {
-    return this.run('readonly', (store) => store.get(key));
+    return structuredClone((await this.values).get(key));
   }
 
   async set(key: string, value: unknown): Promise<void> {
     // Copied now: the caller may go on changing its record while the database is still opening.
     const copy = structuredClone(value);
-    await this.run('readwrite', (store) => store.put(copy, key));
+    (await this.values).set(key, copy);
+    await answer((await this.store('readwrite')).put(copy, key));
   }
 
   async remove(key: string): Promise<void> {
-    await this.run('readwrite', (store) => store.delete(key));
+    (await this.values).delete(key);
+    await answer((await this.store('readwrite')).delete(key));
   }
 
-  private async run(mode: IDBTransactionMode, act: (store: IDBObjectStore) => IDBRequest): Promise<unknown> {
-    const database = await this.database;
-    return new Promise((resolve, reject) => {
-      const request = act(database.transaction(STORE, mode).objectStore(STORE));
-      request.onsuccess = () => resolve(request.result);
-      request.onerror = () => reject(request.error ?? new Error('The phone did not store the value'));
-    });
+  private async readAll(): Promise<Map<IDBValidKey, unknown>> {
+    const store = await this.store('readonly');
+    const [keys, values] = await Promise.all([answer(store.getAllKeys()), answer(store.getAll())]);
+    return new Map(keys.map((key, index) => [key, values[index]]));
+  }
+
+  private async store(mode: IDBTransactionMode): Promise<IDBObjectStore> {
+    return (await this.database).transaction(STORE, mode).objectStore(STORE);
   }
 
   private open(): Promise<IDBDatabase> {
-    return new Promise((resolve, reject) => {
-      const request = indexedDB.open('uvo', 1);
-      request.onupgradeneeded = () => request.result.createObjectStore(STORE);
-      request.onsuccess = () => resolve(request.result);
-      request.onerror = () => reject(request.error ?? new Error('The phone has no room for the app’s data'));
-    });
+    const request = indexedDB.open('uvo', 1);
+    request.onupgradeneeded = () => request.result.createObjectStore(STORE);
+    return answer(request);
   }
+}
+
+function answer<T>(request: IDBRequest<T>): Promise<T> {
+  return new Promise((resolve, reject) => {
+    request.onsuccess = () => resolve(request.result);
+    request.onerror = () => reject(request.error ?? new Error('The phone did not store the value'));
+  });
 }

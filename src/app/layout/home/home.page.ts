@@ -1,4 +1,5 @@
 import {
+  type AfterViewInit,
   ChangeDetectionStrategy,
   Component,
   computed,
@@ -37,7 +38,7 @@ const { screen, event_name, category, uxCamScreen } = AnalyticsConstants;
   templateUrl: './home.page.html',
   styleUrl: './home.page.css',
 })
-export class HomePage implements OnInit {
+export class HomePage implements OnInit, AfterViewInit {
   private readonly uiUtil = inject(UiUtilService);
   private readonly microModules = inject(MicroModulesService);
   private readonly signUpService = inject(SignUpService);
@@ -47,6 +48,7 @@ export class HomePage implements OnInit {
   private readonly container = viewChild.required('widgets', { read: ViewContainerRef });
   private readonly host = computed(() => new ModuleHost(this.container()));
   protected readonly firstName = inject(FirstName);
+  private isNew = true;
 
   constructor() {
     addIcons({ searchOutline });
@@ -55,12 +57,20 @@ export class HomePage implements OnInit {
   ngOnInit(): void {
     this.analytics.track({ screen: [screen.home_screen, screen.home, 'discover'] });
     if (session.get('isLoggedIn') === null) this.signUpService.updateStuentProfile();
-    // The widgets' code comes in while the page is still entering.
-    for (const { component } of this.microModules.getHomePageModules()) component().catch(() => undefined);
   }
 
-  /** Every entry builds the page anew, so that it shows what has changed elsewhere. */
+  /** A new page is built while it comes in. */
+  ngAfterViewInit(): void {
+    void this.build();
+  }
+
+  /** Every later entry builds the page anew, so that it shows what has changed elsewhere. */
   async ionViewDidEnter(): Promise<void> {
+    if (this.isNew) this.isNew = false;
+    else await this.build();
+  }
+
+  private async build(): Promise<void> {
     this.firstName.refresh();
     const modules = this.uiUtil.getModuleData('app-page-home', '', 'homepage');
     this.uiUtil.setVisibleTabActive('discover');
