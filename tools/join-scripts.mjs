@@ -1,11 +1,20 @@
 import { readFileSync, rmSync, writeFileSync } from 'node:fs';
-import { basename } from 'node:path';
 import { rolldown } from 'rolldown';
 
 /** The screens that a start can end on, by the names under which their parts are exported. */
 const FIRST = {
   welcome: ['AuthenticationModule'],
-  home: ['TabsPageModule', 'HomePageModule', 'RecentlyViewedCoursesComponent'],
+  home: [
+    'TabsPageModule',
+    'HomePageModule',
+    'NbaBlueboxComponent',
+    'IconsComponent',
+    'RecentlyViewedCoursesComponent',
+    'EventsInHomeComponent',
+    'FeaturedSectionComponent',
+    'ScholarshipInHomeComponent',
+    'HomeNotificationsComponent',
+  ],
 };
 
 const SETTINGS = {
@@ -50,14 +59,19 @@ export async function joinScripts(folder) {
 
   for (const id of apart.flatMap(({ moduleIds }) => moduleIds)) rmSync(id, { force: true });
   for (const { fileName, code } of joined) writeFileSync(`${folder}/${fileName}`, code);
-  const fileOf = (name) => joined.find((script) => script.name === name).fileName;
   const replace = (part, by) => {
     if (!page.includes(part)) throw new Error(`index.html lacks "${part}".`);
     page = page.replace(part, by);
   };
   page = page.replace(/ *<link rel="modulepreload"[^>]*>\n?/g, '');
-  replace(main, fileOf(basename(main, '.js')));
-  for (const first of Object.keys(FIRST))
-    replace(`${first}: []`, `${first}: ${JSON.stringify([fileOf('first'), fileOf(first)])}`);
+  const { fileName: newMain } = joined.find(({ isEntry }) => isEntry);
+  replace(main, newMain);
+  for (const first of Object.keys(FIRST)) {
+    const { fileName, imports } = joined.find(({ name }) => name === first);
+    replace(
+      `${first}: []`,
+      `${first}: ${JSON.stringify([fileName, ...imports.filter((file) => file !== newMain)])}`,
+    );
+  }
   writeFileSync(index, page);
 }

@@ -48,7 +48,7 @@ export class AppComponent {
     this.identify();
     inject(NavigationLog).start();
     setTimeout(() => void this.splashScreen.hide(), SPLASH);
-    void inject(FirstScreen).entered.then(() => this.loadTheRest());
+    void inject(FirstScreen).settled.then(() => this.loadTheRest());
   }
 
   /** Requests name the run of the app and the installation. */

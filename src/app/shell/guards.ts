@@ -3,7 +3,7 @@ import { type CanActivateFn, RedirectCommand, Router } from '@angular/router';
 import { isSignedIn } from '@app/core/identity/signed-in';
 
 /** A signed-in student has no business on the sign-in screens. */
-export const HomeRedirectGuard: CanActivateFn = () => {
+export const HomeRedirectGuard = (): true | RedirectCommand => {
   const router = inject(Router);
   return isSignedIn() ? new RedirectCommand(router.parseUrl('/home'), { replaceUrl: true }) : true;
 };

@@ -1,14 +1,26 @@
-import type { Routes } from '@angular/router';
+import type { CanMatchFn, Routes } from '@angular/router';
 import { address } from '@app/core/routing/address';
 import { areas } from './area-routes';
 import { AuthGuard, HomeRedirectGuard } from './guards';
+
+/**
+ * The router has to fetch the sign-in screens to know whether an address is theirs. That is spared where a later row
+ * names the first part of the address, and where a signed-in student opens the app.
+ */
+const isForSignIn: CanMatchFn = (_route, [first]) =>
+  first ? !rootRoutes.some(({ path }) => path?.split('/')[0] === first.path) : HomeRedirectGuard();
 
 /**
  * The first match wins, and an address that the children of a row don't serve falls through to the later rows. So
  * guards must not take part in matching: the course page stands behind `home` and needs no sign-in.
  */
 export const rootRoutes: Routes = [
-  { path: '', loadChildren: areas.AuthenticationModule, canActivate: [HomeRedirectGuard] },
+  {
+    path: '',
+    loadChildren: areas.AuthenticationModule,
+    canMatch: [isForSignIn],
+    canActivate: [HomeRedirectGuard],
+  },
   { path: 'home', loadChildren: areas.TabsPageModule, canActivate: [AuthGuard], data: { signedOut: '/' } },
   {
     path: 'home/course/:courseId/:opportunityId',

@@ -11,6 +11,7 @@ import {
   ViewEncapsulation,
 } from '@angular/core';
 import type { Swiper, SwiperOptions } from 'swiper/types';
+import { idle } from './idle';
 
 /** Cards of their own width that run off the right edge. */
 const CARDS: SwiperOptions = { slidesPerView: 'auto', spaceBetween: 12, slidesOffsetAfter: 20 };
@@ -44,7 +45,7 @@ export class Slider {
   private swiper: Swiper | undefined;
 
   constructor() {
-    afterNextRender(() => void this.start());
+    afterNextRender(() => void idle().then(() => this.start()));
   }
 
   slideTo(index: number): void {

@@ -53,6 +53,8 @@ export class QuestionComponent implements OnInit {
   private readonly router = inject(Router);
 
   protected readonly slides = [1, 3, 4, 5, 6];
+  /** The slides behind the first one can wait until the page is there. */
+  protected readonly entered = signal(false);
   protected readonly carousel: SwiperOptions = { loop: true, effect: 'cube', autoplay: { delay: 5000 } };
 
   protected readonly form = new FormGroup({
@@ -73,6 +75,10 @@ export class QuestionComponent implements OnInit {
 
   ngOnInit(): void {
     void this.analytics.eventLogInMP('', screen.onBoarding, ClickStreamEventTypes.PageViewed);
+  }
+
+  ionViewDidEnter(): void {
+    this.entered.set(true);
   }
 
   protected changed(): void {

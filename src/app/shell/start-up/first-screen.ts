@@ -1,5 +1,6 @@
 import { Injectable } from '@angular/core';
 import type { PreloadingStrategy, Route } from '@angular/router';
+import { idle } from '@app/ui/idle';
 import { from, type Observable, switchMap } from 'rxjs';
 
 /** The moment at which the first page has entered. */
@@ -16,8 +17,17 @@ export class FirstScreen implements PreloadingStrategy {
     document.addEventListener('ionViewDidEnter', note, true);
   });
 
-  /** All other pages are fetched ahead, but not before the first one is there. */
+  /** From here on the phone has time for what is not in view. */
+  readonly settled = this.entered.then(idle);
+
+  private turn = this.settled;
+
+  /**
+   * All other pages are fetched ahead, but not before the first one is there, and each in an idle moment of its own:
+   * all at once would keep a slow phone from showing what the first one still loads.
+   */
   preload(_route: Route, load: () => Observable<unknown>): Observable<unknown> {
-    return from(this.entered).pipe(switchMap(load));
+    this.turn = this.turn.then(idle);
+    return from(this.turn).pipe(switchMap(load));
   }
 }
