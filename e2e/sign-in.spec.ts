@@ -6,7 +6,9 @@ test('opens the home page with courses when a student signs in', async ({ page, 
   await expect(page.getByRole('heading', { name: 'Courses for you' })).toBeVisible();
   await expect(page.locator('uvo-course-tile').first()).toContainText('University');
 
-  const [asked] = await backend.requests('get-component-data');
+  const asked = (await backend.requests('get-component-data')).find(({ body }) =>
+    JSON.stringify(body).includes('app-module-courses'),
+  );
   expect(asked?.body).toMatchObject({ page_name: 'home', email, key_attributes: { page_no: '1' } });
   expect(asked?.headers).toMatchObject({ authorization_token: expect.stringMatching(/^ey/) });
   const [layout] = await backend.requests('page-layout-structure');
@@ -66,8 +68,10 @@ test.describe('with a backend that refuses', () => {
 
   test('explains it when the firewall blocks a request', async ({ page, signIn, backend }) => {
     await signIn();
+    // The home page that is still open would take the answer.
+    await page.goto('about:blank');
     await backend.bend({ path: 'get-component-data', status: 429 });
-    await page.reload();
+    await page.goto('/');
     await expect(page.getByText('Authentication Error')).toBeVisible();
     await page.getByRole('button', { name: 'Close' }).click();
     await expect(page.getByText('Authentication Error')).toBeHidden();
