@@ -83,8 +83,8 @@ const questions: OnboardingQuestionsAnswer = {
 
 const CARDS = { pages: 2, each: 6 };
 
-/** A ranking, a fee or a score is not known for every course. */
-function cardOf({ institution, ...course }: Course, index: number): RecommendedCourse {
+/** A logo, a ranking, a fee or a score is not known for every course. */
+function cardOf({ institution, ...course }: Course, index: number, origin: string): RecommendedCourse {
   const { name, currency } = COUNTRIES[institution.country];
   return {
     uvoCourseId: course.id,
@@ -92,6 +92,7 @@ function cardOf({ institution, ...course }: Course, index: number): RecommendedC
     uvoInstitutionId: institution.id,
     uvoCourseTitle: course.title,
     institutionName: institution.name,
+    ...(index % 2 && { institutionLogoUrl: `${origin}/assets/art/school.svg` }),
     city: institution.city,
     countryCode: institution.country,
     countryName: name,
@@ -136,11 +137,11 @@ export const onboardingOperations = [
   operation('POST', 'v4/mobile-app/onboarding/courses', {
     body: OnboardingCoursesRequest,
     result: OnboardingCoursesAnswer,
-    handle({ body, student }) {
+    handle({ body, student, origin }) {
       const first = (body.page_no - 1) * CARDS.each;
       const courses = recommendedFor(student)
         .slice(0, CARDS.pages * CARDS.each)
-        .map(cardOf)
+        .map((course, index) => cardOf(course, index, origin))
         .slice(first, first + CARDS.each);
       return { courses, totalNumberOfPages: CARDS.pages, pageCourseCount: courses.length, ...LIST };
     },

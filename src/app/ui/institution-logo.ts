@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, input, linkedSignal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input, linkedSignal, signal } from '@angular/core';
 
 /** Words of a name that say nothing about which institution it is. */
 const SMALL_WORDS = /^(of|the|and|for|de|du|la)$/i;
@@ -10,7 +10,15 @@ const SMALL_WORDS = /^(of|the|and|for|de|du|la)$/i;
   host: { 'aria-hidden': 'true' },
   template: `
     @if (shown(); as source) {
-      <img [src]="source" alt="" draggable="false" decoding="async" (error)="shown.set(undefined)" />
+      <img
+        [src]="source"
+        alt=""
+        draggable="false"
+        decoding="async"
+        [class.here]="isLoaded()"
+        (load)="isLoaded.set(true)"
+        (error)="shown.set(undefined)"
+      />
     } @else {
       {{ initials() }}
     }
@@ -32,6 +40,11 @@ const SMALL_WORDS = /^(of|the|and|for|de|du|la)$/i;
       height: 100%;
       object-fit: contain;
       background: var(--uvo-surface);
+      opacity: 0;
+      transition: opacity var(--uvo-time-move) var(--uvo-ease);
+    }
+    .here {
+      opacity: 1;
     }
   `,
 })
@@ -40,6 +53,7 @@ export class InstitutionLogo {
   readonly name = input.required<string>();
 
   protected readonly shown = linkedSignal(() => this.src());
+  protected readonly isLoaded = signal(false);
   protected readonly initials = computed(() =>
     this.name()
       .split(' ')

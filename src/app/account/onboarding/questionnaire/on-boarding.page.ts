@@ -27,6 +27,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import type { OnboardingOption, OnboardingQuestion } from '@wire/onboarding';
 import { firstValueFrom } from 'rxjs';
+import { oneAtATime } from '../../pieces/one-at-a-time';
 import { CountryQuestion } from './country-question.component';
 import { Questionnaire } from './questionnaire';
 import { idOf, slidesOf } from './questions';
@@ -120,7 +121,7 @@ export class OnBoardingPage implements OnInit {
     }));
   }
 
-  protected async next(): Promise<void> {
+  protected readonly next = oneAtATime(async () => {
     const { slide, isAnswered, isLast, current } = this.questionnaire;
     if (!isAnswered()) return;
     this.report();
@@ -128,7 +129,7 @@ export class OnBoardingPage implements OnInit {
     if (slide()?.kind === 'country' && question) await this.keepCountry(this.questionnaire.options(question));
     if (isLast()) await this.finish();
     else this.enter(current() + 1);
-  }
+  });
 
   protected back(): void {
     const index = this.questionnaire.current();
