@@ -73,7 +73,8 @@ test('ends marketing messages in place of the account', async ({ page, signIn, b
   await expect(
     page.getByText('You have successfully unsubscribed from our latest news, offers!'),
   ).toBeVisible();
-  expect((await backend.requests('mobile-app/students')).at(-1)?.body).toMatchObject({
+  const [optOut] = (await backend.requests('mobile-app/students')).filter(({ method }) => method === 'POST');
+  expect(optOut?.body).toMatchObject({
     marketingAcceptance: { acceptEmails: 'no', acceptSms: 'no', acceptPhoneCalls: 'no' },
   });
   await close(page, 'app-forgetme-confirmation');
