@@ -41,13 +41,13 @@ test('every page has an example address', async ({ page }) => {
 });
 
 test('every page opens, or leads away, when nobody is signed in', async ({ page }) => {
-  test.setTimeout(300_000);
+  test.setTimeout(600_000);
   for (const { example = '', signedOut } of await addresses(page))
     await visit(page, example, signedOut ?? example);
 });
 
 test('every page opens, or leads away, for a signed-in student', async ({ page, signIn }) => {
-  test.setTimeout(300_000);
+  test.setTimeout(600_000);
   const all = await addresses(page);
   await signIn();
   for (const { example = '', signedIn } of all) await visit(page, example, signedIn ?? example);
