@@ -62,9 +62,12 @@ test('closes the menu, then the app, by Android’s Back button', async ({ page,
   await onAndroid(page);
   await signIn();
   await page.getByRole('button', { name: 'Menu', exact: true }).click();
-  await expect(page.getByRole('button', { name: 'Close menu' })).toBeInViewport({ ratio: 1 });
+  const menu = page.locator('ion-menu');
+  const isOpen = () =>
+    menu.evaluate((element) => (element as unknown as { isOpen(): Promise<boolean> }).isOpen());
+  await expect.poll(isOpen).toBe(true);
   await phone(page, 'pressBack');
-  await expect(page.locator('ion-menu')).not.toHaveClass(/show-menu/);
+  await expect(menu).not.toHaveClass(/show-menu/);
   await phone(page, 'pressBack');
   await expect(page.getByText('Press again to exit')).toBeVisible();
   expect(await exits(page)).toBe(0);

@@ -60,8 +60,9 @@ export class AppComponent {
   }
 
   private async loadTheRest(): Promise<void> {
-    // When the network is gone, it is too late to fetch the page that says so.
+    // When the network is gone, it is too late to fetch the pages that say what can't be shown.
     void areas.NoConnectionPageModule();
+    void areas.PageNotFoundPageModule();
     const [{ Frame }, { Background }] = await Promise.all([
       import('./frame/frame'),
       import('./start-up/background'),
