@@ -2,6 +2,10 @@ import type { Page } from '@playwright/test';
 import { expect, test } from './fixture';
 import { framesDuring, noteShifts, shiftsOf, slowPhone } from './smoothness';
 
+interface Phone {
+  device: { goOffline(): void; goOnline(): void };
+}
+
 const PATIENT = { timeout: 30_000 };
 
 /** Every widget has its content. The events come last: they wait for the others. */
@@ -41,6 +45,25 @@ async function answer(page: Page, module: string, status: number, content?: obje
     return route.fulfill({ status, json: { status, result: { [module]: content } } });
   });
 }
+
+test('asks for everything again when a page that lay over it closes, and once after a sign-in', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  const timesAsked = async () =>
+    (await backend.requests('get-component-data')).filter(({ body }) =>
+      (body as { module_name: string[] }).module_name.includes('app-module-courses'),
+    ).length;
+  await signIn();
+  await allFilled(page);
+  expect(await timesAsked()).toBe(1);
+  await page.evaluate(() => (window as unknown as Phone).device.goOffline());
+  await expect(page).toHaveURL(/no-connection$/);
+  await page.evaluate(() => (window as unknown as Phone).device.goOnline());
+  await expect(page).toHaveURL(/discover$/);
+  await expect.poll(timesAsked).toBe(2);
+});
 
 test('leads on from every widget', async ({ page, signIn, backend }) => {
   test.setTimeout(120_000);

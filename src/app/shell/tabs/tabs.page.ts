@@ -1,4 +1,12 @@
-import { ChangeDetectionStrategy, Component, computed, inject, signal, viewChild } from '@angular/core';
+import {
+  afterNextRender,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router, RouterLink } from '@angular/router';
 import { AnalyticsConstants } from '@app/core/analytics/analytics-constants';
@@ -58,6 +66,7 @@ export class TabsPage {
   private readonly router = inject(Router);
 
   private readonly tabs = viewChild.required(IonTabs);
+  private pageInView: unknown;
   /** The page that was in view when another one came to lie over the tab bar. */
   private covered: unknown;
   private returnsTo: EnteringPage | null = null;
@@ -96,10 +105,18 @@ export class TabsPage {
     this.uiUtil.zipwayShowhide
       .pipe(takeUntilDestroyed())
       .subscribe(() => this.oipCountryEnabled.set(local.get('oipCountryEnabled')));
+    afterNextRender(() => {
+      const { outlet } = this.tabs();
+      // An update page may have taken the place before the first page was there.
+      outlet.stackDidChange.subscribe(
+        () => (this.pageInView = outlet.isActivated ? outlet.component : undefined),
+      );
+    });
   }
 
+  /** By now the outlet has let go of its page. */
   ionViewWillLeave(): void {
-    this.covered = this.pageInView();
+    this.covered = this.pageInView;
   }
 
   /**
@@ -107,20 +124,15 @@ export class TabsPage {
    * too, but only if it was there before: a page that has just come in gets its own events.
    */
   ionViewWillEnter(): void {
-    const page = this.pageInView();
-    this.returnsTo = page && page === this.covered ? page : null;
+    const { outlet } = this.tabs();
+    const page = outlet.isActivated ? outlet.component : undefined;
+    this.returnsTo = page && page === this.covered ? (page as EnteringPage) : null;
     this.returnsTo?.ionViewWillEnter?.();
   }
 
   ionViewDidEnter(): void {
     this.returnsTo?.ionViewDidEnter?.();
     this.returnsTo = null;
-  }
-
-  /** Undefined while an update page has taken the place before the first page was there. */
-  private pageInView(): EnteringPage | undefined {
-    const { outlet } = this.tabs();
-    return outlet.isActivated ? (outlet.component as EnteringPage) : undefined;
   }
 
   /** A page of another tab comes into view; `tab` is the first part of its address below /home. */
