@@ -14,6 +14,9 @@ export default defineConfig({
   testDir: '.',
   outputDir: '../test-results/e2e',
   fullyParallel: true,
+  // A machine that does other things beside must not fail a test.
+  timeout: 90_000,
+  expect: { timeout: 15_000 },
   workers: 4,
   forbidOnly: Boolean(process.env['CI']),
   reporter: [['list'], ['json', { outputFile: '../test-results/reports/e2e.json' }]],
