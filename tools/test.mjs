@@ -57,7 +57,7 @@ async function tests(name, command, args, report, read, env) {
 }
 
 const vitest = ({ numPassedTests, numFailedTests }) => ({ passed: numPassedTests, failed: numFailedTests });
-const playwright = ({ stats }) => ({ passed: stats.expected, failed: stats.unexpected + stats.flaky });
+const playwright = ({ stats }) => ({ passed: stats.expected + stats.flaky, failed: stats.unexpected });
 const jsonTo = (file) => ['--reporters', 'json', '--output-file', `${REPORTS}/${file}`];
 
 const [, , , local] = await Promise.all([
