@@ -53,12 +53,17 @@ async function tests(name, command, args, report, read, env) {
   count.passed += result.passed;
   count.failed += result.failed;
   console.log(`${result.failed ? '✗' : '✓'} ${name}: ${result.passed} passed, ${result.failed} failed`);
-  if (result.failed) console.log(output);
+  // What the build says before the first test would hide the failure.
+  if (result.failed) console.log(output.slice(Math.max(0, output.search(/^.* RUN /m))));
 }
 
 const vitest = ({ numPassedTests, numFailedTests }) => ({ passed: numPassedTests, failed: numFailedTests });
 const playwright = ({ stats }) => ({ passed: stats.expected + stats.flaky, failed: stats.unexpected });
-const jsonTo = (file) => ['--reporters', 'json', '--output-file', `${REPORTS}/${file}`];
+// The JSON alone keeps silent about an error that belongs to no test.
+const reportTo = (file) => [
+  ...['--reporters', 'default', '--reporters', 'json'],
+  ...['--output-file', `${REPORTS}/${file}`],
+];
 
 const [, , , local] = await Promise.all([
   check('format', 'prettier', ['--check', '.']),
@@ -73,7 +78,7 @@ const [, , , local] = await Promise.all([
 if (await check('production build', 'node', ['tools/build.mjs']))
   note('size of the start', checkStartSize('dist/app'));
 await Promise.all([
-  tests('unit tests', 'ng', ['test', 'app', ...jsonTo('unit.json')], 'unit.json', vitest),
+  tests('unit tests', 'ng', ['test', 'app', ...reportTo('unit.json')], 'unit.json', vitest),
   tests(
     'backend tests',
     'vitest',
@@ -81,6 +86,7 @@ await Promise.all([
       'run',
       '--config',
       'local-backend/vitest.config.ts',
+      '--reporter=default',
       '--reporter=json',
       `--outputFile=${REPORTS}/backend.json`,
     ],
@@ -96,7 +102,7 @@ else if (local) {
   await tests(
     'tests of pieces in a browser',
     'ng',
-    ['test', 'app', '--configuration', 'browser', ...jsonTo('pieces.json')],
+    ['test', 'app', '--configuration', 'browser', ...reportTo('pieces.json')],
     'pieces.json',
     vitest,
     env,

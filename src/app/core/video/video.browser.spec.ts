@@ -54,11 +54,16 @@ it('starts a gallery at the video that was tapped', async () => {
     answeredInstitutionId: id,
   });
   // Galleries end with an empty entry.
-  const { eventLogInMP } = open(externalUrl, [video('How much?', 'I1'), video('Where?', 'I2'), {}], 1);
+  const { closed, eventLogInMP } = open(
+    externalUrl,
+    [video('How much?', 'I1'), video('Where?', 'I2'), {}],
+    1,
+  );
   await expect.element(page.getByText('Where?')).toBeInViewport();
   await expect.element(page.getByText('How much?')).not.toBeInViewport();
   expect(document.querySelectorAll('.swiper-slide')).toHaveLength(2);
   const record = expect.objectContaining({ uvoInstitutionId: 'I2' });
   expect(eventLogInMP).toHaveBeenCalledWith(record, 'Ask Uvo', 'VideoPlayed');
   await page.getByRole('button', { name: 'Close' }).click();
+  await closed;
 });
