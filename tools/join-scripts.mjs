@@ -25,6 +25,12 @@ const SETTINGS = {
 };
 
 /**
+ * Asks the web view to compile a script whole while it loads, on a thread of its own. Otherwise each function is compiled
+ * when it is first called, which is a third of all that a phone does for its first screen.
+ */
+const COMPILE_WHOLE = '//# allFunctionsCalledOnLoad\n';
+
+/**
  * Angular cuts the app into well over a hundred scripts, and each costs a slow phone a few milliseconds. This joins
  * them so that a first screen takes three: the main one, one that both first screens need, and its own. The page
  * learns their names, so that they load side by side.
@@ -58,20 +64,24 @@ export async function joinScripts(folder) {
   await bundle.close();
 
   for (const id of apart.flatMap(({ moduleIds }) => moduleIds)) rmSync(id, { force: true });
-  for (const { fileName, code } of joined) writeFileSync(`${folder}/${fileName}`, code);
+  const isOfStart = ({ isEntry, name }) => isEntry || groups.some((group) => group.name === name);
+  for (const script of joined)
+    writeFileSync(`${folder}/${script.fileName}`, (isOfStart(script) ? COMPILE_WHOLE : '') + script.code);
   const replace = (part, by) => {
     if (!page.includes(part)) throw new Error(`index.html lacks "${part}".`);
     page = page.replace(part, by);
   };
-  page = page.replace(/ *<link rel="modulepreload"[^>]*>\n?/g, '');
   const { fileName: newMain } = joined.find(({ isEntry }) => isEntry);
   replace(main, newMain);
+  const shared = new Set();
   for (const first of Object.keys(FIRST)) {
     const { fileName, imports } = joined.find(({ name }) => name === first);
-    replace(
-      `${first}: []`,
-      `${first}: ${JSON.stringify([fileName, ...imports.filter((file) => file !== newMain)])}`,
-    );
+    replace(`${first}: ''`, `${first}: '${fileName}'`);
+    for (const file of imports) if (file !== newMain) shared.add(file);
   }
+  const links = [...shared].map((file) => `<link rel="modulepreload" href="${file}">`);
+  page = page
+    .replace(/ *<link rel="modulepreload"[^>]*>\n?/g, '')
+    .replace('<style>', `${links.join('')}<style>`);
   writeFileSync(index, page);
 }

@@ -1,5 +1,6 @@
 import type { ComponentRef, Type, ViewContainerRef } from '@angular/core';
 import type { ComponentData } from '@app/core/component-data/component-data';
+import { idle } from '@app/ui/idle';
 import type { MicroComponentItem } from './registries/micro-component-item';
 
 export interface MountOptions {
@@ -21,6 +22,9 @@ interface Found {
   entry: ComponentData;
   component: Type<unknown> | undefined;
 }
+
+/** As many widgets as fill a phone's screen. */
+const IN_VIEW = 3;
 
 /** Fills one page's container with the widgets that the layout asks for. */
 export class ModuleHost {
@@ -47,7 +51,7 @@ export class ModuleHost {
 
   /**
    * Puts new widgets into the place of all old ones in one step: so a page that is entered again stays where it was.
-   * An empty page fills from the top instead, and what its first widgets ask for can come in between.
+   * An empty page fills from the top instead: the content of the widgets in view goes before the widgets below.
    */
   async renew(
     entries: Promise<ComponentData[] | undefined>,
@@ -64,11 +68,11 @@ export class ModuleHost {
   }
 
   private async fill(build: number, loading: Promise<Found>[], options?: MountOptions): Promise<void> {
-    for (const next of loading) {
+    for (const [place, next] of loading.entries()) {
       const widget = await next;
+      if (place >= IN_VIEW) await idle();
       if (build !== this.build) return;
       this.addAll([widget], options);
-      await new Promise((resolve) => setTimeout(resolve));
     }
   }
 

@@ -2,6 +2,9 @@ import { Injectable } from '@angular/core';
 
 const STORE = 'values';
 
+/** Opened while the rest of the app's code is still starting: the first screen waits for what is stored. */
+const database = open();
+
 /**
  * Structured values that outlive the app's run, in the web view's database. They are few and small, and a start needs
  * many of them: so all are read at once, and asked for in memory from then on.
@@ -9,7 +12,6 @@ const STORE = 'values';
  */
 @Injectable({ providedIn: 'root' })
 export class KeyValueStore {
-  private readonly database = this.open();
   private readonly values = this.readAll();
 
   /** Each call gives a record of its own. */
@@ -36,14 +38,14 @@ export class KeyValueStore {
   }
 
   private async store(mode: IDBTransactionMode): Promise<IDBObjectStore> {
-    return (await this.database).transaction(STORE, mode).objectStore(STORE);
+    return (await database).transaction(STORE, mode).objectStore(STORE);
   }
+}
 
-  private open(): Promise<IDBDatabase> {
-    const request = indexedDB.open('uvo', 1);
-    request.onupgradeneeded = () => request.result.createObjectStore(STORE);
-    return answer(request);
-  }
+function open(): Promise<IDBDatabase> {
+  const request = indexedDB.open('uvo', 1);
+  request.onupgradeneeded = () => request.result.createObjectStore(STORE);
+  return answer(request);
 }
 
 function answer<T>(request: IDBRequest<T>): Promise<T> {

@@ -1,4 +1,9 @@
-import { HTTP_INTERCEPTORS, provideHttpClient, withInterceptorsFromDi } from '@angular/common/http';
+import {
+  HTTP_INTERCEPTORS,
+  provideHttpClient,
+  withInterceptorsFromDi,
+  withNoXsrfProtection,
+} from '@angular/common/http';
 import {
   type ApplicationConfig,
   ErrorHandler,
@@ -51,7 +56,8 @@ export const appConfig: ApplicationConfig = {
       innerHTMLTemplatesEnabled: true,
       useSetInputAPI: true,
     }),
-    provideHttpClient(withInterceptorsFromDi()),
+    // Who asks is said by a token in a header, never by a cookie.
+    provideHttpClient(withInterceptorsFromDi(), withNoXsrfProtection()),
     { provide: HTTP_INTERCEPTORS, useClass: AuthTokenInterceptor, multi: true },
     { provide: ErrorHandler, useClass: AppGlobalExceptionHandler },
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },

@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 import { addIcons } from 'ionicons';
 import { checkmarkCircle } from 'ionicons/icons';
 
@@ -16,7 +15,7 @@ export interface ScholarshipTileTexts {
 /** Card of a scholarship. Without one it is a placeholder. */
 @Component({
   selector: 'uvo-scholarship-tile',
-  imports: [IonIcon, IonSkeletonText],
+  imports: [IonIcon],
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: { class: 'uvo-card uvo-tile' },
   template: `
@@ -40,12 +39,12 @@ export interface ScholarshipTileTexts {
           </div>
         }
       } @else {
-        <ion-skeleton-text animated style="width: 80%" />
-        <ion-skeleton-text animated style="width: 60%" />
-        <ion-skeleton-text animated class="tag" />
+        <span class="uvo-bone" style="width: 80%"></span>
+        <span class="uvo-bone" style="width: 60%"></span>
+        <span class="uvo-bone tag"></span>
         <div class="criteria" aria-hidden="true">
           @for (line of [1, 2, 3, 4]; track line) {
-            <ion-skeleton-text animated />
+            <span class="uvo-bone"></span>
           }
         </div>
       }
@@ -70,7 +69,7 @@ export interface ScholarshipTileTexts {
     ion-icon {
       color: var(--uvo-ok);
     }
-    ion-skeleton-text {
+    .uvo-bone {
       height: 16px;
       margin: 2px 0;
     }

@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 import { addIcons } from 'ionicons';
 import { chevronForward, informationCircleOutline } from 'ionicons/icons';
 
@@ -10,13 +9,13 @@ import { chevronForward, informationCircleOutline } from 'ionicons/icons';
  */
 @Component({
   selector: 'uvo-section-heading',
-  imports: [IonIcon, IonSkeletonText],
+  imports: [IonIcon],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     @if (title(); as text) {
       <h2 [attr.id]="titleId()">{{ text }}</h2>
     } @else {
-      <ion-skeleton-text animated aria-hidden="true" />
+      <span class="uvo-bone" aria-hidden="true"></span>
     }
     @if (infoLabel(); as label) {
       <button type="button" class="info" [attr.aria-label]="label" (click)="info.emit()">
@@ -38,7 +37,7 @@ import { chevronForward, informationCircleOutline } from 'ionicons/icons';
       margin-top: min(0px, (1.25 * 1.25rem - 44px) / 2);
       padding: 0 var(--uvo-gutter);
     }
-    ion-skeleton-text {
+    .uvo-bone {
       width: 55%;
       height: 24px;
     }

@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 import { addIcons } from 'ionicons';
 import { chevronForward, flash } from 'ionicons/icons';
 
@@ -12,7 +11,7 @@ export interface Suggestion {
 /** The one blue surface of a page: what the student had best do next. Without a suggestion it is a placeholder. */
 @Component({
   selector: 'uvo-suggestion-card',
-  imports: [IonIcon, IonSkeletonText],
+  imports: [IonIcon],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     @if (suggestion(); as suggestion) {
@@ -26,11 +25,11 @@ export interface Suggestion {
       </button>
     } @else {
       <div class="card waiting uvo-card" aria-hidden="true">
-        <ion-skeleton-text animated class="sun" />
+        <span class="uvo-bone sun"></span>
         <div class="texts">
-          <ion-skeleton-text animated class="title" style="width: 70%" />
-          <ion-skeleton-text animated />
-          <ion-skeleton-text animated style="width: 80%" />
+          <span class="uvo-bone title" style="width: 70%"></span>
+          <span class="uvo-bone"></span>
+          <span class="uvo-bone" style="width: 80%"></span>
         </div>
       </div>
     }
@@ -91,7 +90,7 @@ export interface Suggestion {
       font-size: 20px;
       color: #fff;
     }
-    ion-skeleton-text {
+    .uvo-bone {
       margin: 0;
       height: 1.1em;
     }

@@ -1,21 +1,19 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 
 /** What a picture card shows until its content is there. */
 @Component({
   selector: 'uvo-waiting-card',
-  imports: [IonSkeletonText],
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: { 'aria-hidden': 'true', style: 'display: contents' },
   template: `
-    <ion-skeleton-text animated class="picture" />
+    <span class="uvo-bone picture"></span>
     <div class="uvo-tile-text">
-      <ion-skeleton-text animated />
-      <ion-skeleton-text animated style="width: 60%" />
+      <span class="uvo-bone"></span>
+      <span class="uvo-bone" style="width: 60%"></span>
     </div>
   `,
   styles: `
-    ion-skeleton-text {
+    .uvo-bone {
       height: 16px;
       margin: 2px 0;
     }

@@ -53,7 +53,7 @@ export class QuestionComponent implements OnInit {
   private readonly router = inject(Router);
 
   protected readonly slides = [1, 3, 4, 5, 6];
-  /** The slides behind the first one can wait until the page is there. */
+  /** The pictures wait until the page is there: a slow phone takes as long to draw one as to build the form. */
   protected readonly entered = signal(false);
   protected readonly carousel: SwiperOptions = { loop: true, effect: 'cube', autoplay: { delay: 5000 } };
 

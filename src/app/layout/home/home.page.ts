@@ -56,7 +56,6 @@ export class HomePage implements OnInit, AfterViewInit {
 
   ngOnInit(): void {
     this.analytics.track({ screen: [screen.home_screen, screen.home, 'discover'] });
-    if (session.get('isLoggedIn') === null) this.signUpService.updateStuentProfile();
   }
 
   /** A new page is built while it comes in. */
@@ -66,8 +65,9 @@ export class HomePage implements OnInit, AfterViewInit {
 
   /** Every later entry builds the page anew, so that it shows what has changed elsewhere. */
   async ionViewDidEnter(): Promise<void> {
-    if (this.isNew) this.isNew = false;
-    else await this.build();
+    if (!this.isNew) return this.build();
+    this.isNew = false;
+    if (session.get('isLoggedIn') === null) this.signUpService.updateStuentProfile();
   }
 
   private async build(): Promise<void> {

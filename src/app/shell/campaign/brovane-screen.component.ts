@@ -25,7 +25,6 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 import type { Campaign } from '@wire/messages';
 import { addIcons } from 'ionicons';
 import { timeOutline } from 'ionicons/icons';
@@ -37,17 +36,7 @@ const { screen, event_name, category, uxCamScreen } = AnalyticsConstants;
 /** An institution's campaign: an event or an offer, with a picture or a video. */
 @Component({
   selector: 'app-brovane-screen',
-  imports: [
-    IonButton,
-    IonContent,
-    IonFooter,
-    IonIcon,
-    IonSkeletonText,
-    InstitutionLogo,
-    Picture,
-    PopupHeader,
-    SoundButton,
-  ],
+  imports: [IonButton, IonContent, IonFooter, IonIcon, InstitutionLogo, Picture, PopupHeader, SoundButton],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './brovane-screen.component.html',
   styleUrl: './brovane-screen.component.css',

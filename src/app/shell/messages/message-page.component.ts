@@ -11,7 +11,6 @@ import {
 import { SafeHtmlPipe } from '@app/core/labels/safe-html.pipe';
 import { PopupHeader } from '@app/ui/popup-header';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 
 /**
  * The page of one message, as the backend has written it. The message brings Ionic's own buttons and the style classes
@@ -19,7 +18,7 @@ import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
  */
 @Component({
   selector: 'app-message-page',
-  imports: [IonContent, IonSkeletonText, PopupHeader, SafeHtmlPipe],
+  imports: [IonContent, PopupHeader, SafeHtmlPipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
   // What is inserted at run time has no part in the component's own styles.
   encapsulation: ViewEncapsulation.None,
@@ -29,12 +28,12 @@ import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
     <ion-content #page>
       @if (waiting()) {
         <div class="uvo-card uvo-message" aria-hidden="true">
-          <ion-skeleton-text animated class="uvo-message-title" />
+          <span class="uvo-bone uvo-message-title"></span>
           @for (line of [1, 2, 3, 4, 5, 6]; track line) {
-            <ion-skeleton-text animated />
+            <span class="uvo-bone"></span>
           }
-          <ion-skeleton-text animated class="uvo-message-title" />
-          <ion-skeleton-text animated />
+          <span class="uvo-bone uvo-message-title"></span>
+          <span class="uvo-bone"></span>
         </div>
       }
       @if (content(); as html) {

@@ -2,6 +2,7 @@ import { inject } from '@angular/core';
 import { PageSkeletonService } from '@app/core/component-data/page-skeleton.service';
 import { isSignedIn } from '@app/core/identity/signed-in';
 import { Labels } from '@app/core/labels/labels';
+import { KeyValueStorage } from '@app/core/storage/key-value-storage';
 import { DeviceInformation } from '@app/platform/device-information';
 import { areas } from '../area-routes';
 import { AppInitService } from './app-init.service';
@@ -17,15 +18,17 @@ export async function startUp(): Promise<void> {
   const pageSkeletonService = inject(PageSkeletonService);
   const appInitService = inject(AppInitService);
   const device = inject(DeviceInformation);
+  const storage = inject(KeyValueStorage);
 
-  // The first page's code comes in while the backend is answering.
-  void (isSignedIn()
-    ? Promise.all([areas.TabsPageModule(), areas.HomePageModule()])
-    : areas.AuthenticationModule());
   await device.read();
   const hooks = Promise.allSettled([
     pageSkeletonService.getPageSkeleton(),
     appInitService.appVersionChecker(),
   ]);
+  // The first page's code starts while the backend is answering, not before it is asked: that waits for the store only.
+  void storage.get('app_version').then(() => {
+    const pages = isSignedIn() ? [areas.TabsPageModule, areas.HomePageModule] : [areas.AuthenticationModule];
+    for (const load of pages) void load();
+  });
   await Promise.all([labels.load('en'), Promise.race([hooks, wait(PATIENCE)])]);
 }

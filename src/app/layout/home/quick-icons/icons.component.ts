@@ -14,9 +14,9 @@ import type { ComponentData } from '@app/core/component-data/component-data';
 import { local } from '@app/core/storage/text-store';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { EnquiryGate } from '@app/core/verification/enquiry-gate';
+import { idle } from '@app/ui/idle';
 import { SectionHeading } from '@app/ui/section-heading';
 import { Slider } from '@app/ui/slider';
-import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 import type { MicroComponentDescriptor } from '@wire/component-data';
 import { firstValueFrom } from 'rxjs';
 import { type Audience, iconKind, type Target, targetOf } from './icon-kinds';
@@ -25,7 +25,7 @@ import { ambassadorReport, iconReport, scholarshipReport } from './icon-reports'
 /** The shortest ways to the other features. */
 @Component({
   selector: 'app-icons',
-  imports: [IonSkeletonText, SectionHeading, Slider],
+  imports: [SectionHeading, Slider],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './icons.component.html',
   styleUrl: './icons.component.css',
@@ -43,6 +43,9 @@ export class IconsComponent implements OnInit {
   /** Null until the backend has said it: the icon's place stays free that long, so that no other one slides away under a finger. */
   private readonly ambassadorThere = signal<boolean | null>(null);
 
+  /** A slow phone draws a picture as slowly as a whole widget: the texts of the page go first. */
+  protected readonly isCalm = signal(false);
+
   protected readonly icons = computed(() =>
     this.componentData()
       .moduleData.map((descriptor) => this.iconOf(descriptor))
@@ -50,6 +53,7 @@ export class IconsComponent implements OnInit {
   );
 
   async ngOnInit(): Promise<void> {
+    void idle().then(() => this.isCalm.set(true));
     // Right after a sign-in the flag is still on its way.
     void this.analytics
       .getFunctionalUserAttributes()
