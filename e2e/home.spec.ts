@@ -11,7 +11,7 @@ const PATIENT = { timeout: 30_000 };
 /** Every widget has its content. The events come last: they wait for the others. */
 async function allFilled(page: Page): Promise<void> {
   await expect(page.getByText('Study in Ireland open day')).toBeAttached(PATIENT);
-  await expect(page.locator('app-home ion-skeleton-text')).toHaveCount(0, PATIENT);
+  await expect(page.locator('app-home .uvo-bone')).toHaveCount(0, PATIENT);
 }
 
 test('fills in without jumping, and scrolls smoothly on a slow phone', async ({ page, signIn }) => {
@@ -22,7 +22,6 @@ test('fills in without jumping, and scrolls smoothly on a slow phone', async ({ 
   await page.reload();
   await allFilled(page);
   const shifts = await shiftsOf(page);
-  const shifted = shifts.reduce((sum, { value }) => sum + value, 0);
 
   const scroll = (yDistance: number, speed: number) =>
     phone.send('Input.synthesizeScrollGesture', {
@@ -43,9 +42,9 @@ test('fills in without jumping, and scrolls smoothly on a slow phone', async ({ 
   await expect(page.getByRole('heading', { name: 'Notifications' })).toBeInViewport();
 
   console.log(
-    `home: shift ${shifted.toFixed(4)}, longest of ${frames.length} frames ${longest.toFixed(1)} ms`,
+    `home: shift ${shifts.total.toFixed(4)}, longest of ${frames.length} frames ${longest.toFixed(1)} ms`,
   );
-  expect(shifted, JSON.stringify(shifts)).toBeLessThan(0.1);
+  expect(shifts.total, shifts.what).toBeLessThan(0.1);
   expect(frames.length).toBeGreaterThan(10);
   expect(longest).toBeLessThan(100);
 });
@@ -58,6 +57,32 @@ async function answer(page: Page, module: string, status: number, content?: obje
     return route.fulfill({ status, json: { status, result: { [module]: content } } });
   });
 }
+
+test.describe('when sections turn out to have nothing to show', () => {
+  test.use({ expectedErrors: [/status of 500/] });
+
+  for (const [missing, failing, reducedMotion] of [
+    ['a suggestion', ['nba/blue-box'], 'no-preference'],
+    ['any content', ['get-component-data', 'peer-to-peer/chat'], 'no-preference'],
+    ['any content and motion', ['get-component-data', 'peer-to-peer/chat'], 'reduce'],
+  ] as const) {
+    test(`does not jump without ${missing}`, async ({ page, signIn, backend }) => {
+      await page.emulateMedia({ reducedMotion });
+      await signIn();
+      for (const path of failing) await backend.bend({ path, status: 500, times: 100 });
+      await slowPhone(page);
+      await noteShifts(page);
+      await page.reload();
+      await expect(page.getByText('Browse events')).toBeAttached(PATIENT);
+      const waiting = page.locator(
+        'uvo-suggestion-card, uvo-course-tile .uvo-bone, uvo-scholarship-tile .uvo-bone',
+      );
+      await expect(waiting).toHaveCount(0, PATIENT);
+      const shifts = await shiftsOf(page);
+      expect(shifts.total, shifts.what).toBeLessThan(0.1);
+    });
+  }
+});
 
 test('asks for everything again when a page that lay over it closes, and once after a sign-in', async ({
   page,
@@ -208,7 +233,7 @@ test('drops a notification that is tapped, and keeps its place when the student 
   await expect(page).toHaveURL(/course-list$/);
   await page.goBack();
   // Everything is asked for again.
-  await expect(page.locator('app-home ion-skeleton-text').first()).toBeVisible();
+  await expect(page.locator('app-home .uvo-bone').first()).toBeVisible();
   await allFilled(page);
   await expect(page.locator('app-home-notifications')).toHaveCount(1);
   expect(Math.abs((await place()) - before)).toBeLessThan(10);

@@ -1,6 +1,6 @@
 import type { CDPSession, Page } from '@playwright/test';
 
-export interface Shift {
+interface Shift {
   value: number;
   /** What moved. */
   moved: string[];
@@ -21,8 +21,11 @@ export async function noteShifts(page: Page): Promise<void> {
   });
 }
 
-export const shiftsOf = (page: Page): Promise<Shift[]> =>
-  page.evaluate(() => (window as unknown as { shifts: Shift[] }).shifts);
+/** All that has moved so far, and how much that is together. */
+export async function shiftsOf(page: Page): Promise<{ total: number; what: string }> {
+  const shifts = await page.evaluate(() => (window as unknown as { shifts: Shift[] }).shifts);
+  return { total: shifts.reduce((sum, { value }) => sum + value, 0), what: JSON.stringify(shifts) };
+}
 
 /** As on a phone that is four times slower than this machine. */
 export async function slowPhone(page: Page): Promise<CDPSession> {

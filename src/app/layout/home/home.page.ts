@@ -19,6 +19,7 @@ import { local, session } from '@app/core/storage/text-store';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { ModuleHost } from '@app/layout/module-host';
 import { MicroModulesService } from '@app/layout/registries/micro-modules.service';
+import { Glide } from '@app/ui/glide.directive';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -33,7 +34,7 @@ const { screen, event_name, category, uxCamScreen } = AnalyticsConstants;
 /** The first page of a signed-in student. Its widgets are the ones that the page layout names. */
 @Component({
   selector: 'app-home',
-  imports: [IonButton, IonButtons, IonContent, IonHeader, IonIcon, IonToolbar],
+  imports: [Glide, IonButton, IonButtons, IonContent, IonHeader, IonIcon, IonToolbar],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './home.page.html',
   styleUrl: './home.page.css',

@@ -1,0 +1,51 @@
+import { DestroyRef, Directive, ElementRef, inject } from '@angular/core';
+
+const TIME = { duration: 250, easing: 'ease-out', composite: 'add' } as const;
+
+/**
+ * On a list whose entries may turn out to have nothing to show: what lies below such an entry glides into its place. A
+ * jump would move a button away from under the finger.
+ */
+@Directive({ selector: '[uvoGlide]' })
+export class Glide {
+  private readonly list = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly heights = new WeakMap<Element, number>();
+
+  constructor() {
+    const sizes = new ResizeObserver((entries) => {
+      for (const { target, contentRect } of entries) this.heights.set(target, contentRect.height);
+    });
+    // Hears of a change before the next frame is laid out; a change of size is only reported afterwards.
+    const changes = new MutationObserver((records) => {
+      for (const { target, addedNodes } of records) {
+        if (target !== this.list) this.closeGap(target as Element);
+        else
+          for (const entry of addedNodes) {
+            if (!(entry instanceof Element)) continue;
+            sizes.observe(entry);
+            changes.observe(entry, { childList: true });
+          }
+      }
+    });
+    changes.observe(this.list, { childList: true });
+    inject(DestroyRef).onDestroy(() => {
+      sizes.disconnect();
+      changes.disconnect();
+    });
+  }
+
+  private closeGap(entry: Element): void {
+    const height = this.heights.get(entry);
+    if (!height || !entry.matches(':empty')) return;
+    this.heights.delete(entry);
+    const above = entry.previousElementSibling?.getBoundingClientRect().bottom;
+    // The browser itself keeps the place of a student who has scrolled past the entry.
+    if ((above ?? this.list.getBoundingClientRect().top) < 0) return;
+    const gap = height + (parseFloat(getComputedStyle(this.list).rowGap) || 0);
+    const frames = matchMedia('(prefers-reduced-motion: reduce)').matches
+      ? [{ opacity: 0 }, { opacity: 1 }]
+      : [{ transform: `translateY(${gap}px)` }, { transform: 'translateY(0)' }];
+    for (let next = entry.nextElementSibling; next; next = next.nextElementSibling)
+      next.animate(frames, TIME);
+  }
+}
