@@ -14,7 +14,7 @@ async function allFilled(page: Page): Promise<void> {
   await expect(page.locator('app-home .uvo-bone')).toHaveCount(0, PATIENT);
 }
 
-test('fills in without jumping, and scrolls smoothly on a slow phone', async ({ page, signIn }) => {
+test('fills in without jumping, and scrolls smoothly on a slow phone @alone', async ({ page, signIn }) => {
   test.setTimeout(120_000);
   await signIn();
   const phone = await slowPhone(page);

@@ -46,35 +46,36 @@ async function measure(browser: Browser, { url, selector, stored = {} }: Start):
   return time;
 }
 
-test(
-  'the first screen is there hardly later than that of an empty app',
-  { tag: '@alone' },
-  async ({ browser, baseURL, page, signIn }) => {
-    test.setTimeout(180_000);
-    const url = baseURL as string;
-    const yardstick = url.replace(/\d+$/, (port) => String(Number(port) + 1));
-    await signIn();
-    await expect(page.locator('uvo-course-tile h3').first()).toBeVisible();
-    const stored = await page.evaluate(() => ({ ...localStorage }));
-    await page.close();
+test('the first screen is there hardly later than that of an empty app @alone', async ({
+  browser,
+  baseURL,
+  page,
+  signIn,
+}) => {
+  test.setTimeout(180_000);
+  const url = baseURL as string;
+  const yardstick = url.replace(/\d+$/, (port) => String(Number(port) + 1));
+  await signIn();
+  await expect(page.locator('uvo-course-tile h3').first()).toBeVisible();
+  const stored = await page.evaluate(() => ({ ...localStorage }));
+  await page.close();
 
-    const starts = {
-      empty: { url: yardstick, selector: 'ion-item' },
-      welcome: { url, selector: 'ion-input:has(input)' },
-      home: { url, selector: 'uvo-course-tile h3', stored },
-    };
-    const times = { empty: [] as number[], welcome: [] as number[], home: [] as number[] };
-    // In turn, so that a busy moment of this machine slows all three.
-    for (let run = 0; run < RUNS; run++) {
-      for (const name of ['empty', 'welcome', 'home'] as const)
-        times[name].push(await measure(browser, starts[name]));
-    }
-    const [empty, welcome, home] = [median(times.empty), median(times.welcome), median(times.home)];
-    const message = `empty ${empty.toFixed()} ms, welcome ${welcome.toFixed()} ms, home ${home.toFixed()} ms`;
-    console.log(`start: ${message}`);
-    // The field comes after 1.15 times the empty app's list, and has to stay below 1.2; the rest is the noise of a machine.
-    expect(welcome, message).toBeLessThan(1.35 * empty);
-    // 1.6 times: the first course is text of the backend, in a page that is put together from its layout first.
-    expect(home, message).toBeLessThan(1.9 * empty);
-  },
-);
+  const starts = {
+    empty: { url: yardstick, selector: 'ion-item' },
+    welcome: { url, selector: 'ion-input:has(input)' },
+    home: { url, selector: 'uvo-course-tile h3', stored },
+  };
+  const times = { empty: [] as number[], welcome: [] as number[], home: [] as number[] };
+  // In turn, so that a busy moment of this machine slows all three.
+  for (let run = 0; run < RUNS; run++) {
+    for (const name of ['empty', 'welcome', 'home'] as const)
+      times[name].push(await measure(browser, starts[name]));
+  }
+  const [empty, welcome, home] = [median(times.empty), median(times.welcome), median(times.home)];
+  const message = `empty ${empty.toFixed()} ms, welcome ${welcome.toFixed()} ms, home ${home.toFixed()} ms`;
+  console.log(`start: ${message}`);
+  // The field comes after 1.15 times the empty app's list, and has to stay below 1.2; the rest is the noise of a machine.
+  expect(welcome, message).toBeLessThan(1.35 * empty);
+  // 1.6 times: the first course is text of the backend, in a page that is put together from its layout first.
+  expect(home, message).toBeLessThan(1.9 * empty);
+});

@@ -107,14 +107,17 @@ else if (local) {
     vitest,
     env,
   );
-  await tests(
-    'browser tests',
-    'playwright',
-    ['test', '--config', 'e2e/playwright.config.ts'],
-    'e2e.json',
-    playwright,
-    env,
-  );
+  const e2e = (name, ...which) =>
+    tests(
+      name,
+      'playwright',
+      ['test', '--config', 'e2e/playwright.config.ts', ...which],
+      'e2e.json',
+      playwright,
+      env,
+    );
+  await e2e('browser tests', '--grep-invert', '@alone');
+  await e2e('speed in a browser', '--grep', '@alone', '--workers', '1');
 }
 
 console.log(`\n${count.passed} passed, ${count.failed} failed`);

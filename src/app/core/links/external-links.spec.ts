@@ -18,6 +18,7 @@ it.each([
   ['<a data-tapped href="https://example.com/a">x</a>', ['https://example.com/a'], true],
   ['<a href="www.example.com"><b data-tapped>x</b></a>', ['https://www.example.com'], true],
   ['<a data-tapped href="mailto:help@example.com">x</a>', [], false],
+  ['<a data-tapped href="tel:+441234567">x</a>', [], false],
   ['<a data-tapped href="javascript:alert(\'http\')">x</a>', [], true],
   ['<b data-tapped>x</b>', [], false],
 ])('a tap in %s opens %j', async (html, opened, stays) => {

@@ -17,10 +17,10 @@ export function webAddress(link: string): string | null {
 export class ExternalLinks {
   private readonly browser = inject(InAppBrowser);
 
-  /** Takes an address, or a tap somewhere in a text with links. Mail links do what they always do. */
+  /** Takes an address, or a tap somewhere in a text with links. Links that write a mail or dial a number do what they always do. */
   async open(link: string | Event): Promise<void> {
     const address = typeof link === 'string' ? link : addressAt(link);
-    if (!address || address.includes('mailto')) return;
+    if (!address || address.includes('mailto') || address.startsWith('tel:')) return;
     if (typeof link !== 'string') link.preventDefault();
     const web = webAddress(address);
     if (web) await this.browser.open(web, '#333333');
