@@ -73,15 +73,14 @@ export async function joinScripts(folder) {
   };
   const { fileName: newMain } = joined.find(({ isEntry }) => isEntry);
   replace(main, newMain);
-  const shared = new Set();
   for (const first of Object.keys(FIRST)) {
     const { fileName, imports } = joined.find(({ name }) => name === first);
-    replace(`${first}: ''`, `${first}: '${fileName}'`);
-    for (const file of imports) if (file !== newMain) shared.add(file);
+    const files = [fileName, ...imports.filter((file) => file !== newMain)];
+    replace(`${first}: []`, `${first}: ${JSON.stringify(files)}`);
   }
-  const links = [...shared].map((file) => `<link rel="modulepreload" href="${file}">`);
-  page = page
-    .replace(/ *<link rel="modulepreload"[^>]*>\n?/g, '')
-    .replace('<style>', `${links.join('')}<style>`);
+  page = page.replace(/ *<link rel="modulepreload"[^>]*>\n?/g, '');
+  // The opening frame has styles of its own, and is drawn before those of the pages are there.
+  const [styles] = page.match(/<link rel="stylesheet"[^>]*>/);
+  page = page.replace(styles, '').replace('<app-root>', `${styles}<app-root>`);
   writeFileSync(index, page);
 }
