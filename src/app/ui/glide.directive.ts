@@ -1,6 +1,7 @@
 import { DestroyRef, Directive, ElementRef, inject } from '@angular/core';
 
-const TIME = { duration: 250, easing: 'ease-out', composite: 'add' } as const;
+/** The theme's `--uvo-time-move` and `--uvo-ease`. */
+const TIME = { duration: 220, easing: 'cubic-bezier(0.2, 0.8, 0.2, 1)', composite: 'add' } as const;
 
 /**
  * On a list whose entries may turn out to have nothing to show: what lies below such an entry glides into its place. A

@@ -59,8 +59,7 @@ export interface Suggestion {
         radial-gradient(circle at 94% 100%, var(--ring) 74px, transparent 75px),
         radial-gradient(circle at 94% 100%, var(--ring) 129px, transparent 130px) var(--uvo-blue-600);
     }
-    .waiting,
-    .waiting .sun {
+    .waiting {
       background: var(--uvo-surface);
     }
     .sun {
@@ -90,9 +89,12 @@ export interface Suggestion {
       font-size: 20px;
       color: #fff;
     }
-    .uvo-bone {
+    .texts .uvo-bone {
       margin: 0;
       height: 1.1em;
+    }
+    .waiting .sun {
+      background: var(--uvo-fill);
     }
   `,
 })
