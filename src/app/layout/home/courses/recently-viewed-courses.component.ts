@@ -63,7 +63,6 @@ export class RecentlyViewedCoursesComponent implements OnInit {
   private readonly storage = inject(KeyValueStorage);
   private readonly router = inject(Router);
 
-  private readonly samEnabledCountry = local.get('samEnabledCountry');
   private readonly pages = new PageByPage((pageNo) => this.fetchPage(pageNo));
   /** Courses whose hearts wait for an answer. */
   private readonly shortlisting = new Set<string>();
@@ -122,7 +121,8 @@ export class RecentlyViewedCoursesComponent implements OnInit {
         algorithmName: course.algorithmName,
         recommendedPosition: course.recommendedPosition,
         countryName: course.countryName,
-        ...samCourseFields(course, this.samEnabledCountry),
+        // Right after a sign-in the setting comes in later than the courses.
+        ...samCourseFields(course, local.get('samEnabledCountry')),
       },
     });
   }
