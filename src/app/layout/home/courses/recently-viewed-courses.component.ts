@@ -36,7 +36,7 @@ const PLACEHOLDERS: undefined[] = Array(5).fill(undefined);
 
 const tileOf = (course: CourseSummary): CourseTileTexts => ({
   title: course.uvoCourseTitle,
-  place: `${course.institutionName}, ${course.countryCode}`,
+  institution: course.institutionName,
   countryCode: course.countryCode,
   shortlisted: course.isShortList,
   heartLabel: `Shortlist ${course.uvoCourseTitle}`,
