@@ -111,7 +111,7 @@ test('leads on from every widget', async ({ page, signIn, backend }) => {
     [/^See where you could get in/, /zipway$/],
     ['Institutions', /course-list\?param=homeIconClick$/],
     ['Uvo events', /events$/],
-    [/^MSc Data Science/, /course\/C\d+\/O\d+\?listId=L1.*previousPage=homepage/],
+    [/^MSc Data Science/, /course\/C\d+\/O\d+\?listId=L1.*previousPage=homepage.*countryId=/],
     ['What a year abroad really costs', /article-detail\/G1\?topic=Money$/],
     [/^Visas$/, /article-search-result\/Visas$/],
     [/International Scholarship$/, /scholarship-details\?scholarshipId=SCHI\d+$/],

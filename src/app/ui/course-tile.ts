@@ -8,8 +8,7 @@ import { WaitingCard } from './waiting-card';
 
 export interface CourseTileTexts {
   title: string;
-  /** Institution and country, as one line. */
-  place: string;
+  institution: string;
   countryCode: string;
   shortlisted: boolean;
   heartLabel: string;
@@ -37,9 +36,9 @@ export interface CourseTileTexts {
             <span>{{ course.title }}</span>
           </button>
         </h3>
-        <p class="uvo-fact">
+        <p class="uvo-fact" [id]="idPrefix() + '-' + course.institution">
           <img [src]="'assets/flags/' + course.countryCode.toLowerCase() + '.svg'" alt="" />
-          {{ course.place }}
+          {{ course.institution }}, {{ course.countryCode }}
         </p>
       </div>
       <uvo-heart-button

@@ -14,7 +14,7 @@ interface Paging {
   pageNo: string | number;
   /** "events" asks for the module's events alone. */
   recordsPerPage: string;
-  /** Where the student is, by name. */
+  /** The country of the course that the student opened last, by name. */
   countryName: string;
 }
 

@@ -50,14 +50,12 @@ export function userPreferenceBlock(
   preferences: Stored,
   countryCode: string,
 ): Record<'study_destination' | 'level_of_study' | 'subject' | 'geo_location' | 'intake', string[]> {
-  const { preferredCountryCode, preferredStudyLevel, subject, studyPlanDate } =
-    preferences ?? noPreferences();
   return {
-    study_destination: preferredCountryCode.map(({ country_name }) => country_name),
-    level_of_study: preferredStudyLevel.map(({ study_level_name }) => study_level_name),
-    subject: subject.map(({ subject_name }) => subject_name),
+    study_destination: (preferences?.preferredCountryCode ?? []).map(({ country_name }) => country_name),
+    level_of_study: (preferences?.preferredStudyLevel ?? []).map(({ study_level_name }) => study_level_name),
+    subject: (preferences?.subject ?? []).map(({ subject_name }) => subject_name),
     geo_location: [countryCode],
-    intake: studyPlanDate.map(({ intake_year }) => intake_year),
+    intake: (preferences?.studyPlanDate ?? []).map(({ intake_year }) => intake_year),
   };
 }
 

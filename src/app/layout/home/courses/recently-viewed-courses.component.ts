@@ -36,7 +36,7 @@ const PLACEHOLDERS: undefined[] = Array(5).fill(undefined);
 
 const tileOf = (course: CourseSummary): CourseTileTexts => ({
   title: course.uvoCourseTitle,
-  place: `${course.institutionName}, ${course.countryCode}`,
+  institution: course.institutionName,
   countryCode: course.countryCode,
   shortlisted: course.isShortList,
   heartLabel: `Shortlist ${course.uvoCourseTitle}`,
@@ -63,7 +63,6 @@ export class RecentlyViewedCoursesComponent implements OnInit {
   private readonly storage = inject(KeyValueStorage);
   private readonly router = inject(Router);
 
-  private readonly samEnabledCountry = local.get('samEnabledCountry');
   private readonly pages = new PageByPage((pageNo) => this.fetchPage(pageNo));
   /** Courses whose hearts wait for an answer. */
   private readonly shortlisting = new Set<string>();
@@ -92,9 +91,9 @@ export class RecentlyViewedCoursesComponent implements OnInit {
   /** The next page of the list. */
   protected async getCourseListData(): Promise<void> {
     try {
-      const [first] = (await this.pages.next()) ?? [];
+      const page = await this.pages.next();
       const shown = this.tab()?.courses ?? [];
-      if (first) this.tab.set({ ...first, courses: [...shown, ...first.courses] });
+      if (page) this.tab.set({ ...page, courses: [...shown, ...page.courses] });
     } catch (error) {
       // What is shown stays, and the next tap asks for the same page again.
       console.warn('No courses', error);
@@ -122,7 +121,8 @@ export class RecentlyViewedCoursesComponent implements OnInit {
         algorithmName: course.algorithmName,
         recommendedPosition: course.recommendedPosition,
         countryName: course.countryName,
-        ...samCourseFields(course, this.samEnabledCountry),
+        // Right after a sign-in the setting comes in later than the courses.
+        ...samCourseFields(course, local.get('samEnabledCountry')),
       },
     });
   }
@@ -178,7 +178,7 @@ export class RecentlyViewedCoursesComponent implements OnInit {
     void this.router.navigateByUrl('/home/profile');
   }
 
-  private async fetchPage(pageNo: number): Promise<CourseListTab[] | undefined> {
+  private async fetchPage(pageNo: number): Promise<CourseListTab> {
     const [preferences, { countryCode }] = await Promise.all([
       this.storage.get('UserPreferences'),
       this.utilityService.getGeoLocation(),
@@ -202,7 +202,12 @@ export class RecentlyViewedCoursesComponent implements OnInit {
         geo_country_code: countryCode,
       },
     );
-    return this.microService.getComponentContent<CourseListTab[]>(request, 'dynamic-course-component');
+    const lists = await this.microService.getComponentContent<CourseListTab[]>(
+      request,
+      'dynamic-course-component',
+    );
+    if (!lists?.[0]) throw new Error('The answer has no courses');
+    return lists[0];
   }
 
   private noteShortlisted(course: CourseSummary, isShortList: boolean): void {

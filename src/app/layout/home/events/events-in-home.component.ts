@@ -66,9 +66,9 @@ export class EventsInHomeComponent implements OnInit {
   );
   protected readonly discoverEventsData = computed(() => this.componentData().moduleData[2]);
 
-  /** It speaks of the card in view. */
+  /** It speaks of the card in view; placeholders say nothing. */
   protected readonly title = computed(() => {
-    const card = this.atEnd() ? this.discoverEventsData() : this.abtEventsData();
+    const card = this.atEnd() && !this.isWaiting() ? this.discoverEventsData() : this.abtEventsData();
     return card?.title ?? 'My events';
   });
 
