@@ -73,6 +73,8 @@ test.describe('with a backend that refuses', () => {
     await backend.bend({ path: 'get-component-data', status: 429 });
     await page.goto('/');
     await expect(page.getByText('Authentication Error')).toBeVisible();
+    // The backend's answer names no incident.
+    await expect(page.getByText('at security-support@uvo.example for assistance.')).toBeVisible();
     await page.getByRole('button', { name: 'Close' }).click();
     await expect(page.getByText('Authentication Error')).toBeHidden();
   });
