@@ -66,13 +66,15 @@ test.describe('with a backend that refuses', () => {
     expect(await page.evaluate(() => localStorage.getItem('student_uuid'))).toBeNull();
   });
 
-  test('explains it when the firewall blocks a request', async ({ page, signIn, backend }) => {
+  test('explains it once when the firewall blocks the phone', async ({ page, signIn, backend }) => {
     await signIn();
     // The home page that is still open would take the answer.
     await page.goto('about:blank');
-    await backend.bend({ path: 'get-component-data', status: 429 });
+    await backend.bend({ path: '', status: 429, times: 99 });
     await page.goto('/');
     await expect(page.getByText('Authentication Error')).toBeVisible();
+    // The backend's answer names no incident.
+    await expect(page.getByText('at security-support@uvo.example for assistance.')).toBeVisible();
     await page.getByRole('button', { name: 'Close' }).click();
     await expect(page.getByText('Authentication Error')).toBeHidden();
   });

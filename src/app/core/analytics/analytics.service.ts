@@ -58,7 +58,7 @@ export class AnalyticsService extends HttpBaseService {
   private readonly injector = inject(Injector);
 
   private pushToken: Promise<string | undefined> | null = null;
-  private fetchingFlags: Promise<void> | null = null;
+  private fetchingFlags: { student: string | null; done: Promise<void> } | null = null;
 
   /** true asks the app's root to open the side menu. */
   readonly hamMenuSubject = new BehaviorSubject(false);
@@ -213,11 +213,17 @@ export class AnalyticsService extends HttpBaseService {
 
   /**
    * Fetches what the backend has decided for this student. Completes normally also when it could not. Sign-in and tab
-   * bar ask within a moment of each other: one request serves both.
+   * bar ask within a moment of each other: one request serves both, as long as it is the same student's.
    */
   getFunctionalUserAttributes(): Promise<void> {
-    this.fetchingFlags ??= this.fetchFlags().finally(() => (this.fetchingFlags = null));
-    return this.fetchingFlags;
+    const student = local.get('student_uuid');
+    if (this.fetchingFlags?.student !== student) {
+      const done = this.fetchFlags().finally(() => {
+        if (this.fetchingFlags?.done === done) this.fetchingFlags = null;
+      });
+      this.fetchingFlags = { student, done };
+    }
+    return this.fetchingFlags.done;
   }
 
   private async fetchFlags(): Promise<void> {
@@ -235,6 +241,8 @@ export class AnalyticsService extends HttpBaseService {
     if ([request.cognito_uuid, request.device_uuid, request.email, request.student_uuid].some(isBlankOrNull))
       return;
     const answer = await this.appLead.getFunctionalUserAttributes(request);
-    if (answer !== undefined) await this.flags.store(answer);
+    // A slow answer may come after a sign-out, or to the next student.
+    if (answer === undefined || local.get('student_uuid') !== request.student_uuid) return;
+    await this.flags.store(answer);
   }
 }

@@ -45,8 +45,10 @@ const OFFERS_LOGOUT = [
     <ion-content class="uvo-reading">
       <uvo-message-view art="shield" title="Authentication Error">
         For security reasons, this action is currently restricted. Please contact our support team at
-        <button type="button" class="uvo-link" (click)="writeToSupport()">{{ support }}</button>, referencing
-        incident ID {{ incidentId() }} for assistance. Thank you.
+        <button type="button" class="uvo-link" (click)="writeToSupport()">{{ support }}</button>{{
+          reference()
+        }}
+        for assistance. Thank you.
       </uvo-message-view>
     </ion-content>
     @if (offersLogout()) {
@@ -57,11 +59,16 @@ const OFFERS_LOGOUT = [
   `,
 })
 export class RedsheildErrorPopupComponent implements OnInit {
+  /** Empty when the backend's own answer, not the user pool's, tells of the block. */
   readonly incidentId = input('');
   /** The screen that met the block; the interceptor names none. */
   readonly pageName = input('');
 
   protected readonly support = FIREWALL_SUPPORT;
+  protected readonly reference = computed(() => {
+    const id = this.incidentId();
+    return id && `, referencing incident ID ${id}`;
+  });
   private readonly page = computed(() => REPORTED_AS[this.pageName()] ?? this.pageName());
   protected readonly offersLogout = computed(() => OFFERS_LOGOUT.includes(this.page()));
 

@@ -18,6 +18,12 @@ it.each([
   ['<a data-tapped href="https://example.com/a">x</a>', ['https://example.com/a'], true],
   ['<a href="www.example.com"><b data-tapped>x</b></a>', ['https://www.example.com'], true],
   ['<a data-tapped href="mailto:help@example.com">x</a>', [], false],
+  // The address of a "share by mail" service is a web address all the same.
+  [
+    '<a data-tapped href="https://example.com/?to=mailto:a">x</a>',
+    ['https://example.com/?to=mailto:a'],
+    true,
+  ],
   ['<a data-tapped href="tel:+441234567">x</a>', [], false],
   ['<a data-tapped href="javascript:alert(\'http\')">x</a>', [], true],
   ['<b data-tapped>x</b>', [], false],

@@ -20,7 +20,7 @@ export class ExternalLinks {
   /** Takes an address, or a tap somewhere in a text with links. Links that write a mail or dial a number do what they always do. */
   async open(link: string | Event): Promise<void> {
     const address = typeof link === 'string' ? link : addressAt(link);
-    if (!address || address.includes('mailto') || address.startsWith('tel:')) return;
+    if (!address || /^\s*(mailto|tel):/i.test(address)) return;
     if (typeof link !== 'string') link.preventDefault();
     const web = webAddress(address);
     if (web) await this.browser.open(web, '#333333');
