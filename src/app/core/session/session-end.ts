@@ -5,6 +5,7 @@ import { PushMessages } from '@app/platform/push-messages';
 import { UsageAnalytics } from '@app/platform/usage-analytics';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { SessionOverlay } from '../overlay/loading-overlay';
+import { Popups } from '../overlay/popups';
 import { KeyValueStorage } from '../storage/key-value-storage';
 import { local, session } from '../storage/text-store';
 
@@ -24,6 +25,7 @@ export class SessionEnd {
   private readonly push = inject(PushMessages);
   private readonly identity = inject(IdentityClient);
   private readonly router = inject(Router);
+  private readonly popups = inject(Popups);
 
   async end(mode?: LogoutMode): Promise<void> {
     if (mode !== 'false') await this.overlay.show();
@@ -42,6 +44,10 @@ export class SessionEnd {
     // A screen may have stored preferences again while the pool was answering.
     await this.storage.remove('UserPreferences');
     await this.router.navigateByUrl('/', { replaceUrl: true });
+    // The session can end while a popup is open, which would go on covering the welcome screen.
+    await this.popups
+      .closeModals()
+      .catch((error: unknown) => console.warn('A popup may have stayed open', error));
     await this.overlay.hide();
   }
 
