@@ -55,6 +55,17 @@ it.each<[string, LogoutMode | undefined, () => Promise<void>]>([
   expect(await storage.get('countryCode')).toBe('x');
 });
 
+it('opens the welcome screen also when the network hangs', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout'] });
+  const { identity, router } = await setUp(() => new Promise(() => undefined));
+  const ended = TestBed.inject(SessionEnd).end();
+  await vi.waitFor(() => expect(identity.signOut).toHaveBeenCalled());
+  expect(router.navigateByUrl).not.toHaveBeenCalled();
+  await vi.advanceTimersByTimeAsync(10_000);
+  await ended;
+  expect(router.navigateByUrl).toHaveBeenCalledWith('/', { replaceUrl: true });
+});
+
 it('does not ask the user pool when the firewall blocks this phone', async () => {
   const { identity, router, storage } = await setUp(() => Promise.resolve());
   await TestBed.inject(SessionEnd).end('rsError');

@@ -15,6 +15,11 @@ import { local, session } from '../storage/text-store';
  */
 export type LogoutMode = 'false' | 'rsError';
 
+/** A network that hangs can take minutes to fail. */
+const PATIENCE = 8000;
+
+const wait = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms));
+
 /** The one way out of a session. */
 @Injectable({ providedIn: 'root' })
 export class SessionEnd {
@@ -35,9 +40,7 @@ export class SessionEnd {
     void this.report(loginMode);
     if (mode !== 'rsError') {
       // Whatever the pool answers, this phone's session is over: staying on a signed-in page would be a dead end.
-      await this.identity
-        .signOut({ global: true })
-        .catch((error: unknown) => console.warn('Signed out here only', error));
+      await Promise.race([this.signOutEverywhere(), wait(PATIENCE)]);
       await this.clear('after sign-out');
       this.push.setUser('');
     }
@@ -49,6 +52,14 @@ export class SessionEnd {
       .closeModals()
       .catch((error: unknown) => console.warn('A popup may have stayed open', error));
     await this.overlay.hide();
+  }
+
+  private async signOutEverywhere(): Promise<void> {
+    try {
+      await this.identity.signOut({ global: true });
+    } catch (error) {
+      console.warn('Signed out here only', error);
+    }
   }
 
   /** The names of all reports are loaded apart: the app starts with this service, and without them. */
