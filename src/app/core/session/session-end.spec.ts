@@ -66,6 +66,14 @@ it('opens the welcome screen also when the network hangs', async () => {
   expect(router.navigateByUrl).toHaveBeenCalledWith('/', { replaceUrl: true });
 });
 
+it('ends the session once when several requests find it over', async () => {
+  const { identity, router } = await setUp(() => Promise.resolve());
+  const sessionEnd = TestBed.inject(SessionEnd);
+  await Promise.all([sessionEnd.end('false'), sessionEnd.end(), sessionEnd.end('false')]);
+  expect(identity.signOut).toHaveBeenCalledOnce();
+  expect(router.navigateByUrl).toHaveBeenCalledOnce();
+});
+
 it('does not ask the user pool when the firewall blocks this phone', async () => {
   const { identity, router, storage } = await setUp(() => Promise.resolve());
   await TestBed.inject(SessionEnd).end('rsError');

@@ -32,8 +32,19 @@ export class SessionEnd {
   private readonly router = inject(Router);
   private readonly popups = inject(Popups);
 
+  private ending?: Promise<void>;
+
+  /**
+   * Requests that fail side by side each ask for the end. They share one: a second that took longer could throw out
+   * whoever has signed in after the first.
+   */
   async end(mode?: LogoutMode): Promise<void> {
     if (mode !== 'false') await this.overlay.show();
+    this.ending ??= this.leave(mode).finally(() => (this.ending = undefined));
+    await this.ending;
+  }
+
+  private async leave(mode?: LogoutMode): Promise<void> {
     void this.menu.close('menu-wrapper');
     const loginMode = (await this.storage.get('loginMode')) ?? '';
     await this.clear('removed');
