@@ -21,3 +21,16 @@ test('records the consent to the document terms', async ({ page, signIn, backend
   const [asked] = await backend.requests('update-document-upload-policy-version');
   expect(asked?.body).toMatchObject({ student: { studyRelatedUvoInfo: { documentTcAcceptance: 'yes' } } });
 });
+
+test.describe('A session that ends while terms are open', () => {
+  test.use({ expectedErrors: [/status of 401/] });
+
+  test('leads to the welcome screen, which nothing covers', async ({ page, signIn, backend }) => {
+    await signIn();
+    await backend.bend({ path: 'document-upload-terms-policy', status: 401, delay: 500 });
+    await page.getByRole('button', { name: 'Menu', exact: true }).click();
+    await page.getByText('Documents', { exact: true }).first().click();
+    await expect(page.getByLabel('Enter your email')).toBeVisible();
+    await expect(page.locator('ion-modal')).toHaveCount(0);
+  });
+});

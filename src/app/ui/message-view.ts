@@ -39,6 +39,9 @@ import { SunObject } from './sun-object';
       margin-bottom: var(--uvo-space-3);
       color: var(--uvo-ink-2);
     }
+    p:empty {
+      display: none;
+    }
   `,
 })
 export class MessageView {

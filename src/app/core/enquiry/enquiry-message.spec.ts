@@ -62,6 +62,14 @@ it('turns a refused offer into an enquiry that keeps the answers', () => {
   expect(enquiry.messageBody).not.toHaveProperty('channel');
 });
 
+it('names the app as the source of an offer where nobody asks for it', () => {
+  const unasked = { ...answers, heardFrom: undefined };
+  const { messageBody } = offerMessage(template, unasked, context, offer);
+  expect(messageBody['howDidYouHear']).toBe('20');
+  const { studentAdditionalInfo } = studentRecord(unasked, 'offer', context);
+  expect(studentAdditionalInfo.howDidYouHear).toBe('Doraz Izedud Ezi');
+});
+
 it.each([
   ['enquiry', { system: 'Orlix-MobileApp', country: 'UK', heard: 'A friend' }],
   ['offer', { system: 'Pathora App', country: 'UK', heard: 'A friend' }],

@@ -2,7 +2,7 @@ import { randomUint32 } from '@app/platform/secure-random';
 import type { BusinessProcessMessage } from '@wire/enquiry';
 import { enquiryTime } from '../dates/date-texts';
 import { isBlankOrNull } from '../validation/blank';
-import { APP_AS_SOURCE, type LeadAnswers, type LeadContext } from './student-record';
+import { APP_AS_ANSWER, APP_AS_SOURCE, type LeadAnswers, type LeadContext } from './student-record';
 
 type Fields = Record<string, unknown>;
 
@@ -118,6 +118,7 @@ export function offerMessage(
     {
       ...leadFields(template.messageBody, answers, context),
       eventType,
+      howDidYouHear: APP_AS_ANSWER,
       contactMeBy: 'UVO010,UVO020',
       channel: 'Pathora App',
       oipTermsAndConditionsAcceptedOn:

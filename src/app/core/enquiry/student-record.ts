@@ -32,8 +32,9 @@ export interface LeadContext {
   siteId: string | null;
 }
 
-/** How the counsellors' system calls this app. */
+/** How the counsellors' system calls this app, and its number among the answers to "How did you hear of us?". */
 export const APP_AS_SOURCE = 'Doraz Izedud Ezi';
+export const APP_AS_ANSWER = '20';
 
 const yesNo = (yes: boolean): 'yes' | 'no' => (yes ? 'yes' : 'no');
 
@@ -48,6 +49,8 @@ export function studentRecord(
   const forApplication = sender === 'application';
   const system = sender === 'offer' ? 'Pathora App' : 'Orlix-MobileApp';
   const accepted = yesNo(answers.marketingAccepted);
+  // The offer questionnaires never show the question.
+  const unasked = sender === 'offer' ? APP_AS_SOURCE : undefined;
   return {
     studentBaseInfo: {
       firstName: answers.firstName,
@@ -62,7 +65,7 @@ export function studentRecord(
       primaryFinancialSource: answers.financialSource?.text,
       // Applications know the country by its ISO code, the course data by its everyday one.
       preferredCountryCode: forApplication && answers.country === 'UK' ? 'GB' : answers.country,
-      howDidYouHear: forApplication ? APP_AS_SOURCE : answers.heardFrom?.text,
+      howDidYouHear: forApplication ? APP_AS_SOURCE : (answers.heardFrom?.text ?? unasked),
       modeOfCounselling: answers.counselling,
       ...(forApplication && { contactMeBy: 'Phone, Email' }),
     },

@@ -40,6 +40,14 @@ it('gives a popup’s own result only, not what Back closes it with', async () =
   expect(await left).toBeUndefined();
 });
 
+it('closes popups that lie on one another', async () => {
+  const results = [await popups().showModal(Terms, { label: 'Terms' })];
+  results.push(await popups().showModal(Terms, { label: 'More terms' }));
+  await popups().closeModals();
+  expect(await popups().isModalOpen()).toBe(false);
+  expect(await Promise.all(results.map(({ result }) => result))).toEqual([undefined, undefined]);
+});
+
 it('leaves no overlay when it is hidden while it still opens', async () => {
   const overlay = TestBed.inject(SharedOverlay);
   void overlay.show();

@@ -98,6 +98,13 @@ export class Popups {
     return Boolean(await (await this.controllers.modals()).getTop());
   }
 
+  /** Closes every modal, the topmost first. */
+  async closeModals(): Promise<void> {
+    const modals = await this.controllers.modals();
+    for (let top = await modals.getTop(); top; top = await modals.getTop())
+      if (!(await top.dismiss())) return;
+  }
+
   /** Closes what lies on top: a popover, else an alert, else a modal. */
   async closeTop(): Promise<void> {
     const [popovers, alerts, modals] = await Promise.all([

@@ -10,6 +10,14 @@ export const noPreferences = (): UserPreferences => ({
   studyPlanDate: [],
 });
 
+/** All four lists: the backend can leave out those in which nothing is chosen. */
+const listsOf = (preferences: Stored): UserPreferences => ({
+  preferredCountryCode: preferences?.preferredCountryCode || [],
+  subject: preferences?.subject || [],
+  preferredStudyLevel: preferences?.preferredStudyLevel || [],
+  studyPlanDate: preferences?.studyPlanDate || [],
+});
+
 export function studyLevelCode(preferences: Stored): 'UG' | 'PG' | '' {
   const level = preferences?.preferredStudyLevel?.[0]?.study_level_name ?? '';
   if (level.includes('Undergraduate')) return 'UG';
@@ -20,7 +28,7 @@ export function studyLevelCode(preferences: Stored): 'UG' | 'PG' | '' {
 export const intakeYear = (preferences: Stored): string => preferences?.studyPlanDate?.[0]?.intake_year ?? '';
 
 export function allDestinations(preferences: Stored): { country_id: string; country_name: string }[] {
-  return (preferences?.preferredCountryCode ?? []).map(({ country_id, country_name }) => ({
+  return listsOf(preferences).preferredCountryCode.map(({ country_id, country_name }) => ({
     country_id,
     country_name,
   }));
@@ -28,7 +36,7 @@ export function allDestinations(preferences: Stored): { country_id: string; coun
 
 /** One preferred country, at which a random byte points; none when there is none. A request can name only one. */
 export function drawDestination(preferences: Stored, byte: number): UserPreferences['preferredCountryCode'] {
-  const drawn = entryAt(preferences?.preferredCountryCode ?? [], byte);
+  const drawn = entryAt(listsOf(preferences).preferredCountryCode, byte);
   return drawn ? [drawn] : [];
 }
 
@@ -42,7 +50,7 @@ export interface PreferenceSummary {
 export const preferenceSummary = (preferences: Stored): PreferenceSummary => ({
   studyYear: intakeYear(preferences),
   destcode: allDestinations(preferences),
-  subject: (preferences?.subject ?? []).map(({ subject_id, subject_name }) => ({ subject_id, subject_name })),
+  subject: listsOf(preferences).subject.map(({ subject_id, subject_name }) => ({ subject_id, subject_name })),
 });
 
 /** The preferences by name, as scholarships and search results are asked for. */
@@ -50,21 +58,19 @@ export function userPreferenceBlock(
   preferences: Stored,
   countryCode: string,
 ): Record<'study_destination' | 'level_of_study' | 'subject' | 'geo_location' | 'intake', string[]> {
+  const { preferredCountryCode, preferredStudyLevel, subject, studyPlanDate } = listsOf(preferences);
   return {
-    study_destination: (preferences?.preferredCountryCode ?? []).map(({ country_name }) => country_name),
-    level_of_study: (preferences?.preferredStudyLevel ?? []).map(({ study_level_name }) => study_level_name),
-    subject: (preferences?.subject ?? []).map(({ subject_name }) => subject_name),
+    study_destination: preferredCountryCode.map(({ country_name }) => country_name),
+    level_of_study: preferredStudyLevel.map(({ study_level_name }) => study_level_name),
+    subject: subject.map(({ subject_name }) => subject_name),
     geo_location: [countryCode],
-    intake: (preferences?.studyPlanDate ?? []).map(({ intake_year }) => intake_year),
+    intake: studyPlanDate.map(({ intake_year }) => intake_year),
   };
 }
 
 /** "Y" or "N": an intake year is chosen; all four preferences are. */
 export function checkPreferences(preferences: Stored): { intakeYear: 'Y' | 'N'; allPreferences: 'Y' | 'N' } {
-  const { subject, preferredStudyLevel, preferredCountryCode, studyPlanDate } =
-    preferences ?? noPreferences();
-  const all = [subject, preferredStudyLevel, preferredCountryCode, studyPlanDate].every(
-    (chosen) => chosen?.length,
-  );
-  return { intakeYear: studyPlanDate?.length ? 'Y' : 'N', allPreferences: all ? 'Y' : 'N' };
+  const lists = listsOf(preferences);
+  const all = Object.values(lists).every((chosen) => chosen.length);
+  return { intakeYear: lists.studyPlanDate.length ? 'Y' : 'N', allPreferences: all ? 'Y' : 'N' };
 }

@@ -46,15 +46,15 @@ const CONGRATULATED: Record<string, 'home' | 'user-profile'> = {
   template: `
     <uvo-popup-header title="Verify" closeLabel="Back" icon="chevron-back" (closed)="back()" />
     <ion-content class="uvo-reading">
-      <uvo-message-view art="envelope" title="Verify your email address">
-        To verify your email address, click the link in the email we have sent you.
-      </uvo-message-view>
+      <uvo-message-view art="envelope" title="Verify your email address" />
       <div class="uvo-text">
         @if (reminded()) {
           <uvo-error-line>
             Make sure that you have verified your email address to proceed further.
           </uvo-error-line>
         }
+        <h2>How do I verify my email address?</h2>
+        <p>To verify your email address, click the link in the email we have sent you.</p>
         <p>
           We recommend keeping the app open while you verify your email address for a smoother experience.
         </p>

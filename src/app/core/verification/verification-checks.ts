@@ -7,6 +7,7 @@ import { GetUDIDService } from '../identity/get-udid.service';
 import { Popups } from '../overlay/popups';
 import { screens } from '../screens';
 import { local } from '../storage/text-store';
+import { isBlankOrNull } from '../validation/blank';
 
 /** What the verification popup closes with once the address is verified. */
 export const VERIFIED_IN_POPUP = 'emailVerifiedfrompopup';
@@ -27,10 +28,11 @@ export class VerificationChecks {
   async isEmailVerified(): Promise<boolean> {
     if (local.get('email_verification') === 'off') return true;
     const { email, cognito_uuid, device_uuid } = this.getUDIDService.getUuids();
-    const answer = await firstValueFrom(
+    const { result } = await firstValueFrom(
       this.signUpService.getStudentUdid(email, cognito_uuid, device_uuid, ''),
     );
-    return answer.result?.studentBaseInfo.primaryEmailVerified ?? false;
+    // For a student whom it does not know yet the backend sends an empty record.
+    return !isBlankOrNull(result) && result.studentBaseInfo.primaryEmailVerified;
   }
 
   /** One of the two is enough. */
