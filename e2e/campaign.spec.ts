@@ -2,6 +2,16 @@ import { expect, test } from './fixture';
 
 test.use({ expectedErrors: [/status of 404/] });
 
+test('shows a campaign of which only half is known', async ({ page, signIn, backend }) => {
+  await signIn();
+  const brovaneDetails = { bodyText: 'Come and see', mediaDetails: { file: { url: '/no-such.png' } } };
+  await backend.bend({ path: 'brovane-notification', body: { brovaneDetails } });
+  await page.goto('/brovane?cf_content_type_id=cf1');
+  await expect(page.getByText('Come and see')).toBeVisible();
+  // The drawing that stands in for the lost picture.
+  await expect(page.locator('uvo-picture img')).toHaveAttribute('src', /^data:image/);
+});
+
 test('shows an institution’s campaign, whose video is silent until the student wants its sound', async ({
   page,
   signIn,

@@ -88,9 +88,14 @@ test.describe('on a phone', () => {
 
   test('opens the page of a tapped message', async ({ page, signIn }) => {
     await signIn();
+    // Left open when the student turned to something else.
+    await page.getByRole('button', { name: 'Menu', exact: true }).click();
+    await page.getByRole('button', { name: 'log out' }).click();
+    await expect(page.getByRole('button', { name: 'Cancel' })).toBeVisible();
     await tell(page, 'present', inbox('shortlist/'));
     await tell(page, 'click', push('event/', { event_id: 'e1', event_notification_type: 'talk' }));
     await expect(page).toHaveURL('/home/events/events-details?eventId=e1&eventType=talk');
+    await expect(page.locator('ion-modal')).toHaveCount(0);
     expect(await kept(page)).toEqual({});
 
     await tell(page, 'click', inbox('search/'));

@@ -48,6 +48,15 @@ test('leads from the side menu to its pages, and out of the app only when asked 
   await expect(page.getByLabel('Enter your email')).toBeVisible();
 });
 
+test('lets a student log out whose phone has no page layout yet', async ({ page, signIn, backend }) => {
+  await backend.bend({ path: 'page-layout-structure', body: { status: 200 }, times: 9 });
+  await signIn();
+  await page.getByRole('button', { name: 'Menu', exact: true }).click();
+  await page.locator('ion-menu').getByRole('button', { name: 'log out' }).click();
+  await page.getByRole('button', { name: 'Log out', exact: true }).click();
+  await expect(page.getByLabel('Enter your email')).toBeVisible();
+});
+
 test('shows the page again on which the network was lost', async ({ page, signIn }) => {
   await signIn();
   await page.locator('ion-tab-button', { hasText: 'Courses' }).click();

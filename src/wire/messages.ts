@@ -56,7 +56,9 @@ export const Campaign = record({
   institutionLogo: optional(text),
   institutionName: optional(text),
   /** A picture or a video, by its `contentType`. */
-  mediaDetails: optional(record({ file: record({ url: text, contentType: text }) })),
+  mediaDetails: optional(
+    record({ file: optional(record({ url: optional(text), contentType: optional(text) })) }),
+  ),
   /** Day, month and year, joined by hyphens. */
   eventStartDate: optional(text),
   eventType: optional(text),

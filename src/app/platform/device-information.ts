@@ -32,13 +32,17 @@ export class DeviceInformation {
 
   async read(): Promise<DeviceFacts> {
     if (Capacitor.isNativePlatform()) {
-      const [info, { identifier }] = await Promise.all([Device.getInfo(), Device.getId()]);
+      // The app starts without what the phone keeps to itself.
+      const [info, id] = await Promise.all([
+        Device.getInfo().catch(() => undefined),
+        Device.getId().catch(() => undefined),
+      ]);
       this.known = {
         platform: Capacitor.getPlatform(),
-        osVersion: info.osVersion,
-        model: info.model,
-        manufacturer: info.manufacturer,
-        id: identifier,
+        osVersion: info?.osVersion ?? '',
+        model: info?.model ?? '',
+        manufacturer: info?.manufacturer ?? '',
+        id: id?.identifier,
       };
     }
     return this.known;

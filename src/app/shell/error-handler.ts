@@ -10,7 +10,8 @@ export class AppGlobalExceptionHandler extends ErrorHandler {
 
   override handleError(error: unknown): void {
     super.handleError(error);
-    const message = error instanceof Error ? error.message : String(error);
+    // Failed requests have a message, too, but are no `Error`.
+    const message = String((error as Partial<Error> | null)?.message ?? error);
     this.appLogTrackService.pluginFailureLog({
       ...this.getUDIDService.snakeIds(),
       error_log: `Error occurred:${message.split('\n')[0]}`,

@@ -56,7 +56,7 @@ export class BrovaneScreenComponent {
   );
   protected readonly media = computed(() => {
     const file = this.campaign()?.mediaDetails?.file;
-    return { type: file ? file.contentType.split('/')[0]?.toLowerCase() : 'image', url: file?.url };
+    return { type: file?.contentType?.split('/')[0]?.toLowerCase() ?? 'image', url: file?.url };
   });
   protected readonly date = computed(() => this.campaign()?.eventStartDate?.split('-') ?? []);
   protected readonly time = computed(() => {

@@ -99,8 +99,11 @@ export class AuthTokenInterceptor implements HttpInterceptor {
 
   private async explainUnavailable(reason: Unavailable): Promise<void> {
     if (reason.type === 'Server unavailable') {
-      await this.storage.set('server_unreachable', true);
-      await this.statusPages.open('/maintenance', { queryParams: { data: JSON.stringify(reason) } });
+      // In one go: a normal answer may come at any moment, and has to find both.
+      await Promise.all([
+        this.storage.set('server_unreachable', true),
+        this.statusPages.open('/maintenance', { queryParams: { data: JSON.stringify(reason) } }),
+      ]);
     } else if (reason.type === 'TokenInvalidatedError') {
       await this.toasts.show(this.labels.text('commonPage.invalidOTP'));
     } else if (reason.type === 'ClassMismatchError' && reason.message?.includes('EmployeeModel')) {

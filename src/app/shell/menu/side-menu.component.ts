@@ -99,13 +99,16 @@ export class SideMenuComponent {
     this.opening = this.menu.open(MENU);
   }
 
-  /** The layout may have come only after the start; entries that are there stay as they are. */
+  /**
+   * The layout may have come only after the start; entries that are there stay as they are. Without a layout the menu
+   * still has what belongs to the app itself: the way out of the session.
+   */
   protected async readState(): Promise<void> {
     this.latestVersion.set(local.get('latestVersion') ?? '');
     this.hasUpdate.set(skippedUpdate()?.isSkipTrue === 'true');
-    if (this.sections()) return;
+    if (this.sections()?.lists.length) return;
     const modules = await this.uiUtil.getModuleData('app-page-hamburger', '', 'menu');
-    if (modules) this.sections.set(menuSections(modules));
+    this.sections.set(menuSections(modules ?? []));
   }
 
   protected open(name: string): void {

@@ -3,6 +3,7 @@ import { Router } from '@angular/router';
 import { AnalyticsConstants } from '@app/core/analytics/analytics-constants';
 import { AnalyticsService } from '@app/core/analytics/analytics.service';
 import { ClickStreamEventTypes } from '@app/core/analytics/click-stream-event-types';
+import { Popups } from '@app/core/overlay/popups';
 import { type MessagePage, pageOfInbox, pageOfPush } from './message-pages';
 import type { TappedMessage } from './tapped-message';
 
@@ -13,6 +14,7 @@ const { screen, event_name, category } = AnalyticsConstants;
 export class DeepLinkNavigator {
   private readonly router = inject(Router);
   private readonly analytics = inject(AnalyticsService);
+  private readonly popups = inject(Popups);
 
   /** A message can name a page in both ways: then both are reported, and the inbox decides. */
   open({ deepLink, inbox, ids }: TappedMessage): void {
@@ -36,8 +38,14 @@ export class DeepLinkNavigator {
       page = pageOfInbox(inbox, ids);
       if (page.report) this.analytics.track(page.report);
     }
-    if (page.path) void this.router.navigate(page.path, page.extras);
+    if (page.path) void this.show(page.path, page.extras);
     else void this.analytics.referaFriend();
+  }
+
+  /** A popup that was open when the student left the app would cover the page. */
+  private async show(...page: Parameters<Router['navigate']>): Promise<void> {
+    await this.popups.closeTop();
+    await this.router.navigate(...page);
   }
 
   private report(typeOfNotification: string, event: string, eventType: string): void {

@@ -95,9 +95,11 @@ export class PhoneStart {
 
   /** The address may have been changed elsewhere, by the student or by a counsellor. */
   private async takeNewEmail(): Promise<void> {
+    const known = local.get('displayUid');
     const answer = await firstValueFrom(this.signUpService.getEmailByID(this.getUDIDService.snakeIds()));
     const email = answer.student.studentBaseInfo.primaryEmail;
-    if (isBlankOrNull(email) || email === local.get('displayUid')) return;
+    // The student may have signed out while the backend was answering.
+    if (isBlankOrNull(email) || email === known || local.get('displayUid') !== known) return;
     local.set('displayUid', email);
     const id = local.get('student_uuid');
     if (id) keepStudentId(id, email);

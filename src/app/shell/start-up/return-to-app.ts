@@ -43,6 +43,8 @@ export class ReturnToApp {
     const email = local.get('displayUid');
     if (isBlankOrNull(email)) return;
     const answer = await this.signUpService.checkUserInCp(email).catch(() => null);
+    // Somebody else may have signed in while the backend was answering.
+    if (email !== local.get('displayUid')) return;
     if (answer?.studentUUID && answer.accountDeletionIndication === 'yes') await this.sessionEnd.end();
   }
 }

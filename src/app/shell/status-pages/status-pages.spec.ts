@@ -27,6 +27,15 @@ it('takes one step back, however often it is told to leave', async () => {
   expect(back).toHaveBeenCalledTimes(1);
 });
 
+it('closes a page again that is still opening', async () => {
+  const { router, pages } = await setUp('/home', '/course');
+  const back = vi.spyOn(TestBed.inject(Location), 'back');
+  void pages.open('/no-connection');
+  pages.leave('/no-connection');
+  await vi.waitFor(() => expect(back).toHaveBeenCalledTimes(1));
+  await vi.waitFor(() => expect(router.url).toBe('/course'));
+});
+
 it('opens the start when no page of the app lies under it', async () => {
   const { router, pages } = await setUp('/home');
   await pages.open('/maintenance', { replaceUrl: true });
@@ -38,5 +47,6 @@ it('leaves no other page', async () => {
   const { pages } = await setUp('/home');
   const back = vi.spyOn(TestBed.inject(Location), 'back');
   pages.leave('/maintenance', '/update-version');
+  await Promise.resolve();
   expect(back).not.toHaveBeenCalled();
 });

@@ -10,6 +10,8 @@ export class StatusPages {
   private readonly location = inject(Location);
   /** Those that lie over a page to which one step back leads. */
   private readonly overAPage = new Set<string>();
+  /** Resolves when the last one is in view. */
+  private opening: Promise<unknown> = Promise.resolve();
   /** Several answers may say at once that the page can go. */
   private leaving = false;
 
@@ -20,19 +22,28 @@ export class StatusPages {
       this.overAPage.delete(path);
       if (this.router.navigated && !extras.replaceUrl) this.overAPage.add(path);
     }
-    await this.router.navigate([path], again ? { ...extras, replaceUrl: true } : extras);
+    const opened = this.router.navigate([path], again ? { ...extras, replaceUrl: true } : extras);
+    this.opening = opened.catch(() => false);
+    await opened;
   }
 
   isInView(...paths: string[]): boolean {
     return paths.some((path) => this.router.url.startsWith(path));
   }
 
-  /** Back to the page that lies under the status page; to the start where there is none. Does nothing elsewhere. */
+  /**
+   * Back to the page that lies under the status page; to the start where there is none. Does nothing elsewhere. What
+   * was wrong may be over before the page has opened: then it closes again at once.
+   */
   leave(...paths: string[]): void {
+    void this.opening.then(() => this.stepOut(paths));
+  }
+
+  private stepOut(paths: string[]): void {
     if (this.leaving || !this.isInView(...paths)) return;
     this.leaving = true;
     this.router.events
-      .pipe(first(({ type }) => type === EventType.NavigationEnd))
+      .pipe(first(({ type }) => type === EventType.NavigationEnd || type === EventType.NavigationError))
       .subscribe(() => (this.leaving = false));
     if (this.isInView(...this.overAPage)) this.location.back();
     else void this.router.navigateByUrl('/', { replaceUrl: true });
