@@ -23,7 +23,7 @@ export class P2pChatService extends HttpBaseService {
   private readonly storage = inject(KeyValueStorage);
   private readonly liveMessages = inject(LiveMessages);
   private conversation?: Subscription;
-  private studyLevel?: string;
+  private lastLevel?: { of: string | null; name: string };
 
   private readonly frames = new Subject<ChatFrame>();
   /** What comes in for the open conversation. */
@@ -109,9 +109,12 @@ export class P2pChatService extends HttpBaseService {
 
   /** The level that the student prefers; the one found last while there is none. */
   async getStudyLevelPreference(): Promise<string | undefined> {
+    const { email } = this.getUDIDService.getUuids();
     const preferences = await this.storage.get('UserPreferences');
-    this.studyLevel = preferences?.preferredStudyLevel?.[0]?.study_level_name || this.studyLevel;
-    return this.studyLevel;
+    const name = preferences?.preferredStudyLevel?.[0]?.study_level_name;
+    if (name) this.lastLevel = { of: email, name };
+    // This service outlives a sign-out.
+    return this.lastLevel?.of === email ? this.lastLevel.name : undefined;
   }
 
   async getSubjectNamePreference(): Promise<string> {

@@ -43,12 +43,13 @@ export class StudentHeader {
   }
 
   private async readStudyLevel(): Promise<void> {
+    const email = local.get('displayUid');
     const answer = await firstValueFrom(
       this.signUpService.getUserPreferences(this.getUDIDService.snakeIds()),
       { defaultValue: undefined },
     );
     const level = answer?.user_preferences?.preferredStudyLevel?.[0]?.study_level_name;
-    if (!isBlankOrNull(level)) local.set('studyLevel', level);
+    if (!isBlankOrNull(level) && email === local.get('displayUid')) local.set('studyLevel', level);
   }
 
   private async readRecord(): Promise<void> {

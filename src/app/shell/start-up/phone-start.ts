@@ -6,6 +6,7 @@ import { PageSkeletonService } from '@app/core/component-data/page-skeleton.serv
 import { BaseService } from '@app/core/configuration/base.service';
 import { AppLogTrackService } from '@app/core/diagnostics/app-log-track.service';
 import { GetUDIDService } from '@app/core/identity/get-udid.service';
+import { isSignedIn } from '@app/core/identity/signed-in';
 import { keepStudentId } from '@app/core/identity/student-id';
 import { PrivacyTermsService } from '@app/core/legal/privacy-terms.service';
 import { KeyValueStorage } from '@app/core/storage/key-value-storage';
@@ -62,7 +63,8 @@ export class PhoneStart {
     void this.appInitService.appVersionChecker(true);
     this.attempt(this.countStart());
     this.attempt(this.noteTermsVersion());
-    if (local.get('isLoggedIn') === 'true') this.attempt(this.takeNewEmail());
+    // Whoever has only typed an address has no session yet, and the request would end the sign-in that is under way.
+    if (isSignedIn()) this.attempt(this.takeNewEmail());
     this.diagnose(true);
     setTimeout(() => this.diagnose(false), FILLED);
     // Files that earlier runs have left behind.
