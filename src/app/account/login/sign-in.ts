@@ -111,7 +111,8 @@ export class SignIn {
         this.signUpService.getUserPreferences(this.getUDIDService.snakeIds()),
       );
       const stored = answer.message === 'success' ? answer.user_preferences : undefined;
-      await this.storage.set('UserPreferences', stored ?? noPreferences());
+      // The backend may leave out a list in which the student has chosen nothing.
+      await this.storage.set('UserPreferences', { ...noPreferences(), ...stored });
       await this.storage.remove('preferencesUnread');
     } catch (error) {
       console.warn('The study preferences could not be read', error);
