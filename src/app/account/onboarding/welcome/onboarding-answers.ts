@@ -25,7 +25,7 @@ export class OnboardingAnswers {
     if (isBlankOrNull(ids.student_uuid)) return;
     const known = await answerOf(this.signUpService.getUserPreferences(ids));
     if (known && !known.user_preferences) return;
-    const serverLevel = known?.user_preferences?.preferredStudyLevel[0]?.study_level_name ?? '';
+    const serverLevel = known?.user_preferences?.preferredStudyLevel?.[0]?.study_level_name ?? '';
     await Promise.all([this.sendPreferences(), this.saveCountry(serverLevel)]);
   }
 
@@ -45,7 +45,7 @@ export class OnboardingAnswers {
     const country = await this.storage.get('issuedCountry');
     const { issuedCountry_id, issuedCountry_name } = country?.issuedCountry[0] ?? {};
     const preferences = await this.storage.get('UserPreferences');
-    const localLevel = preferences?.preferredStudyLevel[0]?.study_level_name;
+    const localLevel = preferences?.preferredStudyLevel?.[0]?.study_level_name;
     if (!country || isBlankOrNull(issuedCountry_id) || isBlankOrNull(issuedCountry_name) || !localLevel)
       return;
     const stored = await answerOf(this.oipService.getOipJson());
