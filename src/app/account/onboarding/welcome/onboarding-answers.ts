@@ -30,6 +30,8 @@ export class OnboardingAnswers {
   }
 
   private async sendPreferences(): Promise<void> {
+    // Lists that are empty because they could not be read would replace the student's own.
+    if (await this.storage.get('preferencesUnread')) return;
     const onboarding = (await this.storage.get('UserPreferences')) ?? undefined;
     await answerOf(
       this.onBoardingService.getOnBoardingSearchResults({
