@@ -165,6 +165,7 @@ test('signs a new student up, and knows the address the next time', async ({ pag
 
   await fillInSignUp(page, email, 'Sunrise-27');
   await expect(page).toHaveURL(/\/on-boarding-welcome$/);
+  await expect.poll(() => backend.requests('send-verification-link')).toHaveLength(1);
   const [record] = await backend.requests('v4/mobile-app/students');
   expect(record?.body).toMatchObject({
     email: email.toLowerCase(),

@@ -60,6 +60,8 @@ export class SignIn {
     this.reportSignedIn(email, pageName);
     const { sub } = await this.signedIn.keep(user);
     await this.signedIn.keepPasswordLogin();
+    // Already now, where the record is known: the first page decides by these flags what it shows.
+    void this.analytics.getFunctionalUserAttributes();
     try {
       await this.findStudent(email, sub);
     } catch (error) {
