@@ -60,6 +60,21 @@ test('greets a student who has an account but never used the app, and goes on to
   await expect(page).toHaveURL(/\/on-boarding-welcome$/);
 });
 
+test('greets a newcomer in the same way who has to set a new password first', async ({ page, backend }) => {
+  const { email } = await backend.addStudent({ lastLogin: 'no' });
+  await page.goto(`/login?email=${email}&mobileLastLoginDate=no&loginPopupShowed=true`);
+  await page.getByRole('button', { name: 'Forgot password' }).click();
+  await page.getByRole('button', { name: 'Send verification code' }).click();
+  const codeField = page.getByRole('textbox', { name: 'Verification code' });
+  await expect(codeField).toBeVisible();
+  await codeField.fill(await backend.code(email));
+  await page.getByLabel('New Password').fill('Sunrise-27');
+  await page.getByLabel('New Password').press('Enter');
+  await page.getByLabel('Enter your password').fill('Sunrise-27');
+  await page.getByLabel('Enter your password').press('Enter');
+  await expect(page).toHaveURL(/\/on-boarding-welcome$/);
+});
+
 /** Has the user pool, or the firewall in front of it, answer an operation with a failure. */
 async function refuse(page: Page, operation: string, status: number, json: object): Promise<void> {
   await page.route('**/user-pool', (route, request) =>
