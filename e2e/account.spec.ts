@@ -62,7 +62,7 @@ test('greets a student who has an account but never used the app, and goes on to
 
 test('greets a newcomer in the same way who has to set a new password first', async ({ page, backend }) => {
   const { email } = await backend.addStudent({ lastLogin: 'no' });
-  await page.goto(`/login?email=${email}&mobileLastLoginDate=no&loginPopupShowed=true`);
+  await page.goto(`/login?mobileLastLoginDate=no&loginPopupShowed=true&email=${email}`);
   await page.getByRole('button', { name: 'Forgot password' }).click();
   await page.getByRole('button', { name: 'Send verification code' }).click();
   const codeField = page.getByRole('textbox', { name: 'Verification code' });
