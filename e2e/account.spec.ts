@@ -63,7 +63,9 @@ test('greets a student who has an account but never used the app, and goes on to
 test('greets a newcomer in the same way who has to set a new password first', async ({ page, backend }) => {
   const { email } = await backend.addStudent({ lastLogin: 'no' });
   await page.goto(`/login?mobileLastLoginDate=no&loginPopupShowed=true&email=${email}`);
-  await page.getByRole('button', { name: 'Forgot password' }).click();
+  // Leaving the empty field brings up its error line, which must not take the button from under the finger.
+  await page.getByLabel('Enter your password').focus();
+  await page.getByRole('button', { name: 'Forgot password' }).click({ delay: 100 });
   await page.getByRole('button', { name: 'Send verification code' }).click();
   const codeField = page.getByRole('textbox', { name: 'Verification code' });
   await expect(codeField).toBeVisible();
