@@ -29,7 +29,7 @@ async function send(unread = false) {
     'UserPreferences',
     unread ? noPreferences() : { ...noPreferences(), preferredStudyLevel },
   );
-  if (unread) await storage.set('preferencesUnread', true);
+  await storage.set('preferencesUnread', unread);
   await storage.set('issuedCountry', country);
   keepStudentId('S1', 'amara@example.com');
   await TestBed.inject(OnboardingAnswers).send();
