@@ -60,6 +60,23 @@ test('greets a student who has an account but never used the app, and goes on to
   await expect(page).toHaveURL(/\/on-boarding-welcome$/);
 });
 
+test('greets a newcomer in the same way who has to set a new password first', async ({ page, backend }) => {
+  const { email } = await backend.addStudent({ lastLogin: 'no' });
+  await page.goto(`/login?mobileLastLoginDate=no&loginPopupShowed=true&email=${email}`);
+  // Leaving the empty field brings up its error line, which must not take the button from under the finger.
+  await page.getByLabel('Enter your password').focus();
+  await page.getByRole('button', { name: 'Forgot password' }).click({ delay: 100 });
+  await page.getByRole('button', { name: 'Send verification code' }).click();
+  const codeField = page.getByRole('textbox', { name: 'Verification code' });
+  await expect(codeField).toBeVisible();
+  await codeField.fill(await backend.code(email));
+  await page.getByLabel('New Password').fill('Sunrise-27');
+  await page.getByLabel('New Password').press('Enter');
+  await page.getByLabel('Enter your password').fill('Sunrise-27');
+  await page.getByLabel('Enter your password').press('Enter');
+  await expect(page).toHaveURL(/\/on-boarding-welcome$/);
+});
+
 /** Has the user pool, or the firewall in front of it, answer an operation with a failure. */
 async function refuse(page: Page, operation: string, status: number, json: object): Promise<void> {
   await page.route('**/user-pool', (route, request) =>
@@ -165,6 +182,7 @@ test('signs a new student up, and knows the address the next time', async ({ pag
 
   await fillInSignUp(page, email, 'Sunrise-27');
   await expect(page).toHaveURL(/\/on-boarding-welcome$/);
+  await expect.poll(() => backend.requests('send-verification-link')).toHaveLength(1);
   const [record] = await backend.requests('v4/mobile-app/students');
   expect(record?.body).toMatchObject({
     email: email.toLowerCase(),

@@ -138,6 +138,7 @@ test.describe('the questionnaire', () => {
     await page.getByLabel('Enter your password').fill(password);
     await page.getByRole('button', { name: 'Sign in' }).click();
     await expect(page.getByRole('heading', { name: "Let's talk" })).toBeVisible();
+    await expect.poll(() => backend.requests('send-verification-link')).toHaveLength(1);
     await expect
       .poll(async () => (await backend.requests('oip-submit-form'))[0]?.body)
       .toMatchObject({

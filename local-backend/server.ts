@@ -54,8 +54,9 @@ export async function createBackend({ app: folder }: BackendOptions = {}): Promi
   if (folder) {
     await app.register(serveFiles, { root: folder, wildcard: true, cacheControl: true, maxAge: 0 });
     app.setNotFoundHandler((request, reply) => {
-      const isPage =
-        request.method === 'GET' && !/\.\w+(\?|$)/.test(request.url) && !request.url.startsWith(API_ROOT);
+      // An address in the query ends like a file name.
+      const [path = ''] = request.url.split('?');
+      const isPage = request.method === 'GET' && !/\.\w+$/.test(path) && !path.startsWith(API_ROOT);
       return isPage
         ? reply.sendFile('index.html')
         : reply.code(404).send({ message: `Nothing at ${request.url}` });

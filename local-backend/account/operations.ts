@@ -15,6 +15,7 @@ import { queryIds } from '../../src/wire/identity';
 import { UserPreferencesAnswer } from '../../src/wire/preferences';
 import { record, text } from '../../src/wire/record';
 import { FunctionalUserAttributes, FunctionalUserAttributesRequest } from '../../src/wire/user-flags';
+import { rememberMarketing } from '../enquiry/personal-details';
 import { operation } from '../operation';
 import { Received, received } from '../start/operations';
 
@@ -69,12 +70,13 @@ export const accountOperations = [
     body: Type.Union([StudentRegistration, MarketingOptOut]),
     result: StudentCreatedAnswer,
     handle({ body, email, students }) {
-      const known = students.byEmail(email);
-      if (known) return { studentUuid: known.id };
       const account = students.pool.findByEmail(email);
       const phone = 'studentBaseInfo' in body ? body.studentBaseInfo.primaryMobileNumber : '';
-      const created = students.add({ email, phone, identities: account ? [account.attributes.sub] : [] });
-      return { studentUuid: created.id };
+      const student =
+        students.byEmail(email) ??
+        students.add({ email, phone, identities: account ? [account.attributes.sub] : [] });
+      rememberMarketing(student, body.marketingAcceptance);
+      return { studentUuid: student.id };
     },
   }),
   operation('POST', 'v4/mobile-app/update-students', {

@@ -30,6 +30,14 @@ export function remember(student: Student, { studentBaseInfo, ...rest }: Partial
   student.flags.hasOrlixAppLead = 'Y';
 }
 
+/** A sign-up says it too, and the end of marketing messages. */
+export function rememberMarketing(
+  student: Student,
+  marketingAcceptance: StudentRecord['marketingAcceptance'],
+): void {
+  Object.assign(told(student), { marketingAcceptance });
+}
+
 const same = (...texts: string[]): Option[] => texts.map((text) => ({ value: text, text }));
 const numbered = (...texts: string[]): Option[] =>
   texts.map((text, place) => ({ value: String(place + 1), text }));

@@ -72,7 +72,7 @@ export class CreateAccountComponent implements OnInit {
   protected readonly submitted = signal(false);
   protected readonly emailError = computed(() => {
     if (this.emailProblem() === 'missing') return this.submitted() ? 'registerPage.emailEmpty' : null;
-    return this.emailProblem() && this.emailLeft() ? 'registerPage.emailPattern' : null;
+    return this.emailProblem() && (this.emailLeft() || this.submitted()) ? 'registerPage.emailPattern' : null;
   });
 
   protected readonly countryCode = signal<string | null>(null);

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { HttpBaseService } from '@app/core/http/http-base.service';
 import { GetUDIDService } from '@app/core/identity/get-udid.service';
 import { local } from '@app/core/storage/text-store';
+import { isBlankOrNull } from '@app/core/validation/blank';
 import type {
   DeletionCodeAnswer,
   DeletionTermsAcceptance,
@@ -24,7 +25,9 @@ export class ForgetMeprivacyTermsService extends HttpBaseService {
 
   /** Has a code mailed to the student, which comes with the answer for the app to compare. */
   generateOTPEndPoint(): Observable<DeletionCodeAnswer | null> {
-    const values = { ...this.getUDIDService.getUuids(), firstName: local.get('UserFirstName') };
+    const stored = local.get('UserFirstName');
+    const firstName = isBlankOrNull(stored) ? '' : stored;
+    const values = { ...this.getUDIDService.getUuids(), firstName };
     return this.get(this.apiEndpoint.generateOTPEndPoint(values), this.options);
   }
 

@@ -76,6 +76,11 @@ export class LoginComponent {
     otp: new FormControl('', { nonNullable: true }),
     password: new FormControl('', { nonNullable: true, validators: Validators.required }),
   });
+  /**
+   * The address of a student who has never used the app. Who sets a new password on the way comes back with the address
+   * alone, and would lose the onboarding answers that only the onboarding welcome brings to the backend.
+   */
+  private newcomer: string | null = null;
   protected readonly addressProblem = emailProblem(this.form.controls.email);
   protected readonly formerSocial = signal(false);
   protected readonly submitted = signal(false);
@@ -139,7 +144,7 @@ export class LoginComponent {
     const outcome = await this.signIn.attempt({
       email: this.address(),
       password: this.form.controls.password.value,
-      firstVisit: this.mobileLastLoginDate() === 'no',
+      firstVisit: this.address() === this.newcomer,
       pageName,
     });
     this.outcome.set(outcome);
@@ -166,7 +171,9 @@ export class LoginComponent {
   private async arrive(email: string, formerSocial: boolean): Promise<void> {
     this.form.reset({ email });
     this.formerSocial.set(formerSocial);
-    if (this.mobileLastLoginDate() === 'no' && this.loginPopupShowed() !== 'true') await this.metBefore.say();
+    const isNewcomer = this.mobileLastLoginDate() === 'no';
+    if (isNewcomer) this.newcomer = this.address();
+    if (isNewcomer && this.loginPopupShowed() !== 'true') await this.metBefore.say();
     if (formerSocial) await this.passwordAccount.prepare(this.address());
   }
 

@@ -67,6 +67,12 @@ it('makes the record of an account that has none before it asks for the preferen
   expect(outcome).toBe('done');
 });
 
+it('counts a list that the backend leaves out as one without a choice', async () => {
+  const { subject } = preferences;
+  const { storage } = await attempt({ stored: { message: 'success', user_preferences: { subject } } });
+  expect(await storage.get('UserPreferences')).toEqual(preferences);
+});
+
 it.each([
   ['there are none', { message: 'none' }, null],
   ['they cannot be read, which whoever saves any has to know', new Error('500'), true],

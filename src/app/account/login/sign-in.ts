@@ -60,6 +60,8 @@ export class SignIn {
     this.reportSignedIn(email, pageName);
     const { sub } = await this.signedIn.keep(user);
     await this.signedIn.keepPasswordLogin();
+    // Already now, where the record is known: the first page decides by these flags what it shows.
+    void this.analytics.getFunctionalUserAttributes();
     try {
       await this.findStudent(email, sub);
     } catch (error) {
@@ -111,7 +113,8 @@ export class SignIn {
         this.signUpService.getUserPreferences(this.getUDIDService.snakeIds()),
       );
       const stored = answer.message === 'success' ? answer.user_preferences : undefined;
-      await this.storage.set('UserPreferences', stored ?? noPreferences());
+      // The backend may leave out a list in which the student has chosen nothing.
+      await this.storage.set('UserPreferences', { ...noPreferences(), ...stored });
       await this.storage.remove('preferencesUnread');
     } catch (error) {
       console.warn('The study preferences could not be read', error);

@@ -167,6 +167,7 @@ export class OnBoardingPage implements OnInit {
   private async finish(): Promise<void> {
     const dataForRecommEngine = { ...noPreferences(), ...this.questionnaire.preferences() };
     await this.storage.set('UserPreferences', dataForRecommEngine);
+    await this.storage.remove('preferencesUnread');
     if (this.mobileLastLoginDate() === 'no') {
       const queryParams = {
         email: local.get('displayUid'),

@@ -34,10 +34,14 @@ it.each([
   expect(record?.oipAcademicQualifications?.qualificationType).toBe(qualification);
 });
 
-it('completes half a record without losing its other half', () => {
-  const record = countryRecord({ localLevel: 'Postgraduate', serverLevel: 'Postgraduate', stored: english });
+it.each([
+  ['missing', english],
+  ['null', { ...english, oipAcademicQualifications: null } as object],
+])('completes half a record, whose other half is %s, without losing what is there', (_, stored) => {
+  const record = countryRecord({ localLevel: 'Postgraduate', serverLevel: 'Postgraduate', stored });
   expect(record).toMatchObject({
     ...english,
+    oipAcademicQualifications: { qualificationType: "Bachelor's Degree" },
     oipAdmissionTestDetails: degreeTemplate().oipAdmissionTestDetails,
   });
 });

@@ -39,6 +39,15 @@ export function countryRecord({
   if (!stored) return null;
   if (isBlankOrNull(stored))
     return ['Undergraduate', 'Postgraduate'].includes(localLevel) ? template(localLevel) : null;
-  if (stored.oipAcademicQualifications && stored.oipEnglishLanguageProficiencyTestResults) return stored;
-  return localLevel === 'Postgraduate' ? { ...template(localLevel), ...stored } : null;
+  const { oipAcademicQualifications: academic, oipEnglishLanguageProficiencyTestResults: english } = stored;
+  if (academic && english) return stored;
+  if (localLevel !== 'Postgraduate') return null;
+  const blank = template(localLevel);
+  return {
+    ...blank,
+    ...stored,
+    // A part without answers can also be there as null.
+    oipAcademicQualifications: academic ?? blank.oipAcademicQualifications,
+    oipEnglishLanguageProficiencyTestResults: english ?? blank.oipEnglishLanguageProficiencyTestResults,
+  };
 }

@@ -25,11 +25,13 @@ export class OnboardingAnswers {
     if (isBlankOrNull(ids.student_uuid)) return;
     const known = await answerOf(this.signUpService.getUserPreferences(ids));
     if (known && !known.user_preferences) return;
-    const serverLevel = known?.user_preferences?.preferredStudyLevel[0]?.study_level_name ?? '';
+    const serverLevel = known?.user_preferences?.preferredStudyLevel?.[0]?.study_level_name ?? '';
     await Promise.all([this.sendPreferences(), this.saveCountry(serverLevel)]);
   }
 
   private async sendPreferences(): Promise<void> {
+    // Lists that are empty because they could not be read would replace the student's own.
+    if (await this.storage.get('preferencesUnread')) return;
     const onboarding = (await this.storage.get('UserPreferences')) ?? undefined;
     await answerOf(
       this.onBoardingService.getOnBoardingSearchResults({
@@ -45,7 +47,7 @@ export class OnboardingAnswers {
     const country = await this.storage.get('issuedCountry');
     const { issuedCountry_id, issuedCountry_name } = country?.issuedCountry[0] ?? {};
     const preferences = await this.storage.get('UserPreferences');
-    const localLevel = preferences?.preferredStudyLevel[0]?.study_level_name;
+    const localLevel = preferences?.preferredStudyLevel?.[0]?.study_level_name;
     if (!country || isBlankOrNull(issuedCountry_id) || isBlankOrNull(issuedCountry_name) || !localLevel)
       return;
     const stored = await answerOf(this.oipService.getOipJson());

@@ -76,9 +76,11 @@ export class OnboardingWelcomeComponent implements OnInit {
   protected readonly isBackFromForm = computed(() => this.fromEnquire() === 'true');
   protected readonly checking = signal(false);
 
-  ngOnInit(): void {
-    if (local.get('email_verification') === 'on') void this.utilityService.sendVerificationLink();
+  async ngOnInit(): Promise<void> {
     void this.onboardingAnswers.send();
+    // What the backend has decided for a student who has just come in is still on its way.
+    await this.analytics.getFunctionalUserAttributes();
+    if (local.get('email_verification') === 'on') void this.utilityService.sendVerificationLink();
   }
 
   /** Only a student whom the counsellor can reach is led on to the form. */
