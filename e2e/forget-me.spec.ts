@@ -14,6 +14,7 @@ async function mailedCode(page: Page, ask: () => Promise<void>): Promise<string>
 }
 
 async function type(page: Page, code: string): Promise<void> {
+  await expect(page.locator('ion-loading')).toHaveCount(0);
   await page.locator('#otp0').focus();
   await page.keyboard.type(code);
 }

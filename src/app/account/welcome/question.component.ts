@@ -101,6 +101,7 @@ export class QuestionComponent implements OnInit {
       this.report(target.path);
       await this.router.navigate([target.path], { queryParams: target.queryParams });
       this.form.reset();
+      this.submitted.set(false);
     } catch (error) {
       // The address stays, so that the student can try again.
       await this.uiUtil.hideLoader();
