@@ -12,7 +12,7 @@ import { SharedOverlay } from '@app/core/overlay/loading-overlay';
 import { Popups } from '@app/core/overlay/popups';
 import { Toasts } from '@app/core/overlay/toasts';
 import { SessionEnd } from '@app/core/session/session-end';
-import { session } from '@app/core/storage/text-store';
+import { local, session } from '@app/core/storage/text-store';
 import { IdentityClient } from '@app/platform/identity/identity-client';
 import { lastValueFrom } from 'rxjs';
 import { StatusPages } from '../status-pages/status-pages';
@@ -105,3 +105,16 @@ it.each<[number, object, boolean, Deed[]]>([
     expect(deeds.hide).toHaveBeenCalled();
   },
 );
+
+it('does not end the next student’s session when a request of the one before is refused late', async () => {
+  local.set('cognito_uuid', 'amara');
+  const { http, backend, deeds } = setUp(signedIn);
+  const answer = lastValueFrom(http.get(PRIVATE)).catch((error: { status: number }) => error.status);
+  const request = await vi.waitFor(() => backend.expectOne(PRIVATE));
+  local.set('cognito_uuid', 'linh');
+  request.flush({}, { status: 401, statusText: 'Refused' });
+  expect(await answer).toBe(401);
+  await vi.waitFor(() => expect(deeds.hide).toHaveBeenCalled());
+  await Promise.resolve();
+  expect(deeds.end).not.toHaveBeenCalled();
+});

@@ -16,7 +16,7 @@ import { Popups } from '@app/core/overlay/popups';
 import { Toasts } from '@app/core/overlay/toasts';
 import { SessionEnd } from '@app/core/session/session-end';
 import { KeyValueStorage } from '@app/core/storage/key-value-storage';
-import { session } from '@app/core/storage/text-store';
+import { local, session } from '@app/core/storage/text-store';
 import { IdentityClient } from '@app/platform/identity/identity-client';
 import { StatusPages } from '../status-pages/status-pages';
 import { isPublic } from './public-paths';
@@ -42,6 +42,7 @@ export class AuthTokenInterceptor implements HttpInterceptor {
 
   /** A private request without a session is never sent: its stream ends without a value. */
   intercept(request: HttpRequest<unknown>, next: HttpHandler): Observable<HttpEvent<unknown>> {
+    const asker = local.get('cognito_uuid');
     return from(this.withHeaders(request)).pipe(
       switchMap((prepared) => (prepared ? next.handle(prepared) : EMPTY)),
       filter((event) => event instanceof HttpResponse),
@@ -49,7 +50,7 @@ export class AuthTokenInterceptor implements HttpInterceptor {
         if ((body as { status?: unknown } | null)?.status === 200) void this.noteServerIsBack();
       }),
       catchError((error: unknown) => {
-        if (error instanceof HttpErrorResponse) void this.handle(error);
+        if (error instanceof HttpErrorResponse) void this.handle(error, asker);
         return throwError(() => error);
       }),
     );
@@ -86,14 +87,16 @@ export class AuthTokenInterceptor implements HttpInterceptor {
     this.statusPages.leave('/maintenance');
   }
 
-  private async handle(error: HttpErrorResponse): Promise<void> {
+  private async handle(error: HttpErrorResponse, asker: string | null): Promise<void> {
     await this.overlay.hide();
     if (error.status === 503 && this.baseService.production) {
       const [first] = (error.error as { errors?: Unavailable[] } | null)?.errors ?? [];
       if (first) await this.explainUnavailable(first);
     }
-    if (error.status === 401) await this.sessionEnd.end();
-    if (error.status === 403) await this.sessionEnd.end('false');
+    // A session that has ended meanwhile must not take the next student's along.
+    const isCurrent = asker === local.get('cognito_uuid');
+    if (error.status === 401 && isCurrent) await this.sessionEnd.end();
+    if (error.status === 403 && isCurrent) await this.sessionEnd.end('false');
     if (error.status === 429) await this.firewallPopup.open();
   }
 
