@@ -9,6 +9,9 @@ import { Toasts } from './toasts';
 @Component({ template: '<h1>Terms</h1><button>Agree</button>' })
 class Terms {}
 
+@Component({ template: '<h1>More terms</h1>' })
+class MoreTerms {}
+
 beforeEach(() => {
   TestBed.configureTestingModule({ providers: [provideIonicAngular({ mode: 'md', useSetInputAPI: true })] });
 });
@@ -40,9 +43,23 @@ it('gives a popup’s own result only, not what Back closes it with', async () =
   expect(await left).toBeUndefined();
 });
 
+it('opens one popup for two quick taps, and another one after it has closed', async () => {
+  const tap = () => popups().openModal(Terms, { label: 'Terms' });
+  const results = [tap(), tap()];
+  await expect.poll(() => popups().isModalOpen()).toBe(true);
+  await popups().closeModal('agreed');
+  expect(await Promise.all(results)).toEqual(['agreed', 'agreed']);
+  expect(await popups().isModalOpen()).toBe(false);
+
+  const again = tap();
+  await expect.poll(() => popups().isModalOpen()).toBe(true);
+  await popups().closeModal('declined');
+  expect(await again).toBe('declined');
+});
+
 it('closes popups that lie on one another', async () => {
   const results = [await popups().showModal(Terms, { label: 'Terms' })];
-  results.push(await popups().showModal(Terms, { label: 'More terms' }));
+  results.push(await popups().showModal(MoreTerms, { label: 'More terms' }));
   await popups().closeModals();
   expect(await popups().isModalOpen()).toBe(false);
   expect(await Promise.all(results.map(({ result }) => result))).toEqual([undefined, undefined]);

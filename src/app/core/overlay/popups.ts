@@ -33,9 +33,18 @@ export interface AlertContent {
   backdropDismiss?: boolean;
 }
 
+interface OpenModal {
+  component: Type<unknown>;
+  inputs: string | undefined;
+  shown: Promise<{ result: Promise<unknown> }>;
+}
+
 @Injectable({ providedIn: 'root' })
 export class Popups {
   private readonly controllers = inject(OverlayControllers);
+
+  /** What is up or on its way. */
+  private readonly open = new Set<OpenModal>();
 
   /** true while a popup wants the bell out of the way. */
   readonly belliconVisiblity = new BehaviorSubject(false);
@@ -45,10 +54,29 @@ export class Popups {
     return (await this.showModal<T>(component, options)).result;
   }
 
-  /** As `openModal`, but resolves as soon as the popup is up. */
+  /**
+   * As `openModal`, but resolves as soon as the popup is up. Two quick taps ask for the same popup twice: they get one,
+   * and both its result.
+   */
   async showModal<T>(
     component: Type<unknown>,
+    options: ModalOptions,
+  ): Promise<{ result: Promise<T | undefined> }> {
+    const inputs = JSON.stringify(options.inputs);
+    const same = [...this.open].find((one) => one.component === component && one.inputs === inputs);
+    if (same) return same.shown as Promise<{ result: Promise<T | undefined> }>;
+    const forget = () => this.open.delete(entry);
+    const shown = this.present<T>(component, options, forget);
+    const entry = { component, inputs, shown };
+    this.open.add(entry);
+    shown.catch(forget);
+    return shown;
+  }
+
+  private async present<T>(
+    component: Type<unknown>,
     { label, inputs, cssClass, backdropDismiss = true, hidesBell = false }: ModalOptions,
+    forget: () => void,
   ): Promise<{ result: Promise<T | undefined> }> {
     if (hidesBell) this.belliconVisiblity.next(true);
     const modals = await this.controllers.modals();
@@ -59,6 +87,7 @@ export class Popups {
       backdropDismiss,
       htmlAttributes: { 'aria-label': label },
     });
+    void modal.onWillDismiss().then(forget);
     const result = modal.onDidDismiss<T>().then(({ data, role }) => {
       if (hidesBell) this.belliconVisiblity.next(false);
       return role === RESULT ? data : undefined;
