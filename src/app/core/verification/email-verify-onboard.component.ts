@@ -74,7 +74,7 @@ const CONGRATULATED: Record<string, 'home' | 'user-profile'> = {
       </div>
     </ion-content>
     <ion-footer class="uvo-actions">
-      <ion-button (click)="checkVerified()">I've verified</ion-button>
+      <ion-button [disabled]="checking()" (click)="checkVerified()">I've verified</ion-button>
     </ion-footer>
   `,
 })
@@ -90,6 +90,7 @@ export class EmailVerifyOnboardComponent implements OnInit {
 
   protected readonly reminded = signal(false);
   protected readonly canResend = signal(true);
+  protected readonly checking = signal(false);
 
   ngOnInit(): void {
     this.report(OPENED[this.pageName()] ?? '');
@@ -97,14 +98,19 @@ export class EmailVerifyOnboardComponent implements OnInit {
   }
 
   protected async checkVerified(): Promise<void> {
-    const verified = await this.checks.isEmailVerified();
-    this.report(event_name.email_i_have_verified);
-    this.reminded.set(!verified);
-    if (!verified) return;
-    await this.popups.closeModal(VERIFIED_IN_POPUP);
-    this.uiUtil.allowSAMApply.next(true);
-    const congratulated = CONGRATULATED[this.pageName()];
-    if (congratulated) await this.checks.congratulate(congratulated);
+    this.checking.set(true);
+    try {
+      const verified = await this.checks.isEmailVerified();
+      this.report(event_name.email_i_have_verified);
+      this.reminded.set(!verified);
+      // Who has gone back meanwhile has another popup on top, or none.
+      if (verified && !this.destroyed.destroyed) await this.leaveVerified();
+    } catch (error) {
+      console.warn('Whether the address is verified could not be found out', error);
+      void this.uiUtil.showToastbyKey('commonPage.wentWrong');
+    } finally {
+      this.checking.set(false);
+    }
   }
 
   protected resend(): void {
@@ -117,6 +123,13 @@ export class EmailVerifyOnboardComponent implements OnInit {
   protected async back(): Promise<void> {
     this.report(event_name.email_verify_back_btn);
     await this.popups.closeModal();
+  }
+
+  private async leaveVerified(): Promise<void> {
+    await this.popups.closeModal(VERIFIED_IN_POPUP);
+    this.uiUtil.allowSAMApply.next(true);
+    const congratulated = CONGRATULATED[this.pageName()];
+    if (congratulated) await this.checks.congratulate(congratulated);
   }
 
   private offerResendLater(): void {

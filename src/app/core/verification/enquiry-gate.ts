@@ -1,5 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
+import { Labels } from '../labels/labels';
+import { SharedOverlay } from '../overlay/loading-overlay';
+import { Toasts } from '../overlay/toasts';
 import { local } from '../storage/text-store';
 import { VerificationChecks } from './verification-checks';
 
@@ -17,10 +20,15 @@ export interface EnquirySource {
 @Injectable({ providedIn: 'root' })
 export class EnquiryGate {
   private readonly checks = inject(VerificationChecks);
+  private readonly overlay = inject(SharedOverlay);
+  private readonly toasts = inject(Toasts);
+  private readonly labels = inject(Labels);
   private readonly router = inject(Router);
 
   /** The student stays where they are when they verify nothing, or when it can't be found out. */
   async enter({ pageName, fromPageName, pageType }: EnquirySource): Promise<void> {
+    // Without it a slow answer would open the form over whatever the student has turned to meanwhile.
+    void this.overlay.show();
     try {
       const result = await this.checks.checkPhoneOrEmail(pageName);
       if (result === 'emailNotVerified') return;
@@ -29,6 +37,9 @@ export class EnquiryGate {
       await this.router.navigate(['/enquire-form'], { queryParams: { MobileAlone, pageType } });
     } catch (error) {
       console.warn('Whether the student can be reached is not known', error);
+      void this.toasts.show(this.labels.text('commonPage.wentWrong'));
+    } finally {
+      await this.overlay.hide();
     }
   }
 }

@@ -4,6 +4,7 @@ import { firstValueFrom } from 'rxjs';
 import { SignUpService } from '../account/sign-up.service';
 import { DiscoverPageService } from '../discover/discover-page.service';
 import { GetUDIDService } from '../identity/get-udid.service';
+import { SharedOverlay } from '../overlay/loading-overlay';
 import { Popups } from '../overlay/popups';
 import { screens } from '../screens';
 import { local } from '../storage/text-store';
@@ -22,6 +23,7 @@ export class VerificationChecks {
   private readonly signUpService = inject(SignUpService);
   private readonly discoverPageService = inject(DiscoverPageService);
   private readonly getUDIDService = inject(GetUDIDService);
+  private readonly overlay = inject(SharedOverlay);
   private readonly popups = inject(Popups);
 
   /** Rejects when the backend can't be asked. */
@@ -49,6 +51,8 @@ export class VerificationChecks {
   async askToVerify(pageName: string): Promise<Exclude<VerificationResult, 'verified'>> {
     this.sendLink();
     const { EmailVerifyOnboardComponent } = await import('./email-verify-onboard.component');
+    // Whoever waited for the check may still show it.
+    await this.overlay.hide();
     const result = await this.popups.openModal(EmailVerifyOnboardComponent, {
       label: 'Verify your email address',
       inputs: { pageName },

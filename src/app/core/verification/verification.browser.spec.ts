@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { IdentityClient } from '@app/platform/identity/identity-client';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import axe from 'axe-core';
-import { of } from 'rxjs';
+import { of, throwError } from 'rxjs';
 import { page } from 'vitest/browser';
 import { SignUpService } from '../account/sign-up.service';
 import { AnalyticsService } from '../analytics/analytics.service';
@@ -53,6 +53,19 @@ it('waits until the address is verified', async () => {
   await shows('Resend verification mail in 90 seconds');
   expect(sendVerificationLinkEndPoint).toHaveBeenCalledTimes(2);
 
+  getStudentUdid.mockReturnValue(student(true));
+  await tap("I've verified");
+  expect(await result).toBe('dismissTrue');
+});
+
+it('says that the address could not be checked, and lets the student try again', async () => {
+  const warning = vi.spyOn(console, 'warn').mockReturnValue();
+  const { checks, getStudentUdid } = setUp();
+  const result = checks.askToVerify('enquiry');
+  getStudentUdid.mockReturnValueOnce(throwError(() => new Error('down')) as never);
+  await tap("I've verified");
+  await expect.poll(() => document.querySelector('ion-toast'), PATIENT).not.toBeNull();
+  expect(warning).toHaveBeenCalledOnce();
   getStudentUdid.mockReturnValue(student(true));
   await tap("I've verified");
   expect(await result).toBe('dismissTrue');
