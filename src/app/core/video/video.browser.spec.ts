@@ -45,6 +45,20 @@ it('plays a video, and once more when asked', async () => {
   expect(eventLogInMP).toHaveBeenCalledExactlyOnceWith(record, 'Ask Uvo', 'VideoClosed');
 });
 
+it('lets the student start a video anew that has not come', async () => {
+  vi.spyOn(console, 'warn').mockReturnValue();
+  const { closed } = open('/no-such-film.webm');
+  const again = page.getByRole('button', { name: 'Play again' });
+  await expect.element(again).toBeVisible();
+  const player = document.querySelector('video') as HTMLVideoElement;
+  const loads = vi.spyOn(player, 'load');
+  await again.click();
+  expect(loads).toHaveBeenCalledOnce();
+  await expect.element(again).toBeVisible();
+  await page.getByRole('button', { name: 'Close' }).click();
+  await closed;
+});
+
 it('starts a gallery at the video that was tapped', async () => {
   const externalUrl = await film();
   const video = (question: string, id: string) => ({

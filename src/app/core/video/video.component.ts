@@ -20,7 +20,9 @@ import { chevronUp, close, refresh } from 'ionicons/icons';
 import { AnalyticsConstants } from '../analytics/analytics-constants';
 import { AnalyticsService } from '../analytics/analytics.service';
 import { ClickStreamEventTypes } from '../analytics/click-stream-event-types';
+import { Labels } from '../labels/labels';
 import { Popups } from '../overlay/popups';
+import { Toasts } from '../overlay/toasts';
 
 const { screen } = AnalyticsConstants;
 
@@ -68,6 +70,8 @@ export class VideoComponent {
 
   private readonly analytics = inject(AnalyticsService);
   private readonly popups = inject(Popups);
+  private readonly toasts = inject(Toasts);
+  private readonly labels = inject(Labels);
 
   protected readonly items = computed<Shown[]>(() => {
     const gallery = this.galleryData();
@@ -109,6 +113,13 @@ export class VideoComponent {
     if (duration) this.watchedPercentage = Math.floor((currentTime / duration) * 100);
   }
 
+  /** Without a network for a moment a video fails for good: the student may start it anew. */
+  protected noteFailure(index: number): void {
+    if (index !== this.current()) return;
+    this.ended.set(true);
+    void this.toasts.show(this.labels.text('commonPage.wentWrong'));
+  }
+
   protected async closeModal(): Promise<void> {
     this.report(ClickStreamEventTypes.VideoClosed, 'Close button');
     await this.popups.closeModal();
@@ -120,6 +131,7 @@ export class VideoComponent {
       this.report(ClickStreamEventTypes.VideoPlayed);
       this.report(ClickStreamEventTypes.VideoAppeared);
     }
+    if (player.error) player.load();
     try {
       await player.play();
     } catch (error) {
