@@ -37,6 +37,12 @@ import { chevronForward, informationCircleOutline } from 'ionicons/icons';
       margin-top: min(0px, (1.25 * 1.25rem - 44px) / 2);
       padding: 0 var(--uvo-gutter);
     }
+    /* In a large font a long word would push the way to more off the screen. */
+    h2 {
+      min-width: 0;
+      overflow-wrap: anywhere;
+      hyphens: auto;
+    }
     .uvo-bone {
       width: 55%;
       height: 24px;
