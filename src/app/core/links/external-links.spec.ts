@@ -30,3 +30,16 @@ it.each([
 ])('a tap in %s opens %j', async (html, opened, stays) => {
   expect(await tap(html)).toEqual({ opened, stays });
 });
+
+it('opens a link once for a double tap, and again later', async () => {
+  const open = vi.fn(async () => undefined);
+  const now = vi.spyOn(performance, 'now').mockReturnValue(5000);
+  TestBed.configureTestingModule({ providers: [{ provide: InAppBrowser, useValue: { open } }] });
+  const links = TestBed.inject(ExternalLinks);
+  await links.open('https://example.com');
+  await links.open('https://example.com');
+  expect(open).toHaveBeenCalledTimes(1);
+  now.mockReturnValue(7000);
+  await links.open('https://example.com');
+  expect(open).toHaveBeenCalledTimes(2);
+});

@@ -12,10 +12,14 @@ export function webAddress(link: string): string | null {
   return /^www\./i.test(address) ? `https://${address}` : null;
 }
 
+/** The browser takes a moment to cover the page: taps on the same link that soon are one. */
+const BURST = 1000;
+
 /** Links out of the app open over it: the web view that holds the app must never follow them. */
 @Injectable({ providedIn: 'root' })
 export class ExternalLinks {
   private readonly browser = inject(InAppBrowser);
+  private last = { address: '', at: 0 };
 
   /** Takes an address, or a tap somewhere in a text with links. Links that write a mail or dial a number do what they always do. */
   async open(link: string | Event): Promise<void> {
@@ -23,6 +27,10 @@ export class ExternalLinks {
     if (!address || /^\s*(mailto|tel):/i.test(address)) return;
     if (typeof link !== 'string') link.preventDefault();
     const web = webAddress(address);
-    if (web) await this.browser.open(web, '#333333');
+    if (!web) return;
+    const now = performance.now();
+    const isBurst = web === this.last.address && now - this.last.at < BURST;
+    this.last = { address: web, at: now };
+    if (!isBurst) await this.browser.open(web, '#333333');
   }
 }
