@@ -48,6 +48,26 @@ test('leads from the side menu to its pages, and out of the app only when asked 
   await expect(page.getByLabel('Enter your email')).toBeVisible();
 });
 
+test('does once what a double tap in the menu asks for', async ({ page, signIn }) => {
+  await onAndroid(page);
+  await signIn();
+  await page.getByRole('button', { name: 'Menu', exact: true }).click();
+  await page.locator('ion-menu').getByRole('button', { name: 'Refer a friend' }).dblclick();
+  const shared = () =>
+    page.evaluate(
+      () =>
+        (window as unknown as { device: Device }).device.calls.filter(
+          ([, operation]) => operation === 'share',
+        ).length,
+    );
+  await expect.poll(shared).toBe(1);
+  // The menu works again as soon as it has closed.
+  await page.getByRole('button', { name: 'Menu', exact: true }).click();
+  await page.locator('ion-menu').getByRole('button', { name: 'log out' }).dblclick();
+  await expect(page.getByRole('button', { name: 'Cancel' })).toHaveCount(1);
+  expect(await shared()).toBe(1);
+});
+
 test('lets a student log out whose phone has no page layout yet', async ({ page, signIn, backend }) => {
   await backend.bend({ path: 'page-layout-structure', body: { status: 200 }, times: 9 });
   await signIn();

@@ -64,6 +64,7 @@ export class SideMenuComponent {
   protected readonly student = inject(StudentHeader);
 
   private opening?: Promise<boolean>;
+  private leaving = false;
   protected readonly otherApp = 'Tanvo by Uvo app';
   protected readonly sections = signal<MenuSections | null>(null);
   protected readonly hasUpdate = signal(false);
@@ -112,24 +113,29 @@ export class SideMenuComponent {
   }
 
   protected open(name: string): void {
-    void this.close();
-    this.actions.run(name);
+    this.leaveTo(() => this.actions.run(name));
   }
 
   protected openSettings(): void {
-    void this.close();
-    this.actions.openSettings();
+    this.leaveTo(() => this.actions.openSettings());
   }
 
   protected offerUpdate(): void {
-    void this.close();
-    void this.updateOffer.ask();
+    this.leaveTo(() => void this.updateOffer.ask());
   }
 
   /** Ionic ignores whoever closes a menu that is still opening. */
   protected async close(): Promise<void> {
     await this.opening;
     await this.menu.close(MENU);
+  }
+
+  /** A quick second tap still meets the entries: it must not share, or open the store, once more. */
+  private leaveTo(action: () => void): void {
+    if (this.leaving) return;
+    this.leaving = true;
+    void this.close().finally(() => (this.leaving = false));
+    action();
   }
 
   /** Called for the tap on the menu button too, so an opening by the button counts twice: the dashboards know that. */
