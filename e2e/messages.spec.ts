@@ -104,6 +104,21 @@ test.describe('on a phone', () => {
     await expect(page).toHaveURL('/home/discover');
   });
 
+  test('leads Back to the home page when the message has taken the place of the only page', async ({
+    context,
+    signIn,
+  }) => {
+    await signIn();
+    const started = await context.newPage();
+    await started.addInitScript(() => Object.assign(window, { device: { facts: { platform: 'android' } } }));
+    await started.goto('/');
+    await expect(started.getByRole('button', { name: 'Menu', exact: true })).toBeVisible();
+    await tell(started, 'click', push('search/'));
+    await expect(started).toHaveURL('/home/search?isInbox=false');
+    await started.evaluate(() => (window as unknown as { device: { pressBack(): void } }).device.pressBack());
+    await expect(started).toHaveURL('/home/discover');
+  });
+
   test('opens it over the home page when the tap starts the app', async ({ page, signIn }) => {
     await signIn();
     // The push SDK tells of the tap as soon as the app has registered.

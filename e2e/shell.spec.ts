@@ -87,6 +87,15 @@ test('shows the page again on which the network was lost', async ({ page, signIn
   await expect(page).toHaveURL(/course-list$/);
 });
 
+test('says at the start that there is no network, and goes on once it is there', async ({ page, signIn }) => {
+  await signIn();
+  await page.addInitScript(() => Object.assign(window, { device: { online: false } }));
+  await page.reload();
+  await expect(page).toHaveURL(/no-connection$/);
+  await phone(page, 'goOnline');
+  await expect(page).toHaveURL(/home\/discover$/);
+});
+
 test('closes the menu, then the app, by Android’s Back button', async ({ page, signIn }) => {
   await onAndroid(page);
   await signIn();

@@ -1,5 +1,8 @@
+import { TestBed } from '@angular/core/testing';
 import type { PageLayout } from '@wire/component-data';
-import { modulesOf } from './page-modules';
+import { KeyValueStorage } from '../storage/key-value-storage';
+import { modulesOf, PageModules } from './page-modules';
+import { PageSkeletonService } from './page-skeleton.service';
 
 const descriptor = (name: string) => ({ 'component-name': name });
 const layout = [
@@ -31,4 +34,24 @@ it('lists the modules of the last entry that holds the page, by position', () =>
 
 it('has no modules for a page that the layout lacks', () => {
   expect(modulesOf(layout, 'app-page-chat', '', '')).toEqual([]);
+});
+
+it('fetches the layout that the start could not get, once for all who ask', async () => {
+  let stored: PageLayout | null = null;
+  const getPageSkeleton = vi
+    .fn<() => Promise<void>>()
+    .mockRejectedValueOnce(new Error('No answer'))
+    .mockImplementation(async () => void (stored = layout));
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: KeyValueStorage, useValue: { get: async () => stored } },
+      { provide: PageSkeletonService, useValue: { getPageSkeleton } },
+    ],
+  });
+  const pages = TestBed.inject(PageModules);
+  const ask = () => pages.getModuleData('app-page-home', '', 'homepage');
+  vi.spyOn(console, 'warn').mockReturnValue();
+  expect(await ask()).toBeUndefined();
+  for (const modules of await Promise.all([ask(), ask()])) expect(modules).toHaveLength(3);
+  expect(getPageSkeleton).toHaveBeenCalledTimes(2);
 });

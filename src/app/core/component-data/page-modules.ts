@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import type { PageLayout, PageSlots } from '@wire/component-data';
 import { KeyValueStorage } from '../storage/key-value-storage';
 import type { ComponentData } from './component-data';
+import { PageSkeletonService } from './page-skeleton.service';
 
 type PageKey = `app-page-${string}`;
 
@@ -31,14 +32,27 @@ export function modulesOf(
 @Injectable({ providedIn: 'root' })
 export class PageModules {
   private readonly storage = inject(KeyValueStorage);
+  private readonly pageSkeletonService = inject(PageSkeletonService);
+  private download?: Promise<PageLayout | null>;
 
-  /** Undefined while no layout is stored. Each call gives new records: widgets write into theirs. */
+  /** Undefined when there is no layout, not even on request. Each call gives new records: widgets write into theirs. */
   async getModuleData(
     pageKey: PageKey,
     code: string,
     moduleType: string,
   ): Promise<ComponentData[] | undefined> {
-    const layout = await this.storage.get('pageLayout');
+    const stored = await this.storage.get('pageLayout');
+    const layout = stored ?? (await this.fetchMissed());
     return layout ? modulesOf(layout, pageKey, code, moduleType) : undefined;
+  }
+
+  /** The first start may have had no network or no answer. Without a layout every page would stay empty. */
+  private fetchMissed(): Promise<PageLayout | null> {
+    this.download ??= this.pageSkeletonService
+      .getPageSkeleton()
+      .catch((error: unknown) => console.warn('There is no page layout', error))
+      .then(() => this.storage.get('pageLayout'))
+      .finally(() => (this.download = undefined));
+    return this.download;
   }
 }

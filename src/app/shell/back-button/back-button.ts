@@ -48,13 +48,20 @@ export class BackButton {
 
   private act(action: BackAction): void {
     if (action === 'none') return;
-    if (action === 'step') this.location.back();
+    if (action === 'step') this.stepBack();
     else if (action === 'exit') this.leaveApp();
     else if (action === 'sign-out') void this.sessionEnd.end();
     else {
       if (action.endsUpload) local.remove('uploadSuccess');
       void this.router.navigate([action.path], action.extras);
     }
+  }
+
+  /** A message's page may have taken the place of the first page of this run: then nothing lies under it. */
+  private stepBack(): void {
+    const { navigation } = window as { navigation?: { canGoBack: boolean } };
+    if (navigation?.canGoBack === false) void this.router.navigateByUrl('/home', { replaceUrl: true });
+    else this.location.back();
   }
 
   /** Only the second press leaves, so that nobody does by accident. */

@@ -106,6 +106,16 @@ it.each<[number, object, boolean, Deed[]]>([
   },
 );
 
+it('keeps the session when a request is refused that only lacked its token for want of a network', async () => {
+  const { http, backend, deeds } = setUp(offline);
+  const answer = lastValueFrom(http.get(PRIVATE)).catch((error: { status: number }) => error.status);
+  (await vi.waitFor(() => backend.expectOne(PRIVATE))).flush({}, { status: 401, statusText: 'Refused' });
+  expect(await answer).toBe(401);
+  await vi.waitFor(() => expect(deeds.hide).toHaveBeenCalled());
+  await Promise.resolve();
+  expect(deeds.end).not.toHaveBeenCalled();
+});
+
 it('does not end the next student’s session when a request of the one before is refused late', async () => {
   local.set('cognito_uuid', 'amara');
   const { http, backend, deeds } = setUp(signedIn);

@@ -1,4 +1,5 @@
 import {
+  HttpContextToken,
   HttpErrorResponse,
   type HttpEvent,
   type HttpHandler,
@@ -26,6 +27,9 @@ interface Unavailable {
   message?: string;
 }
 
+/** A private request that had to go without its token, because the session could not be renewed for now. */
+const LACKS_TOKEN = new HttpContextToken(() => false);
+
 /** Puts the sign-in token and the correlation id on every request, and deals with failures in one place. */
 @Injectable()
 export class AuthTokenInterceptor implements HttpInterceptor {
@@ -50,7 +54,8 @@ export class AuthTokenInterceptor implements HttpInterceptor {
         if ((body as { status?: unknown } | null)?.status === 200) void this.noteServerIsBack();
       }),
       catchError((error: unknown) => {
-        if (error instanceof HttpErrorResponse) void this.handle(error, asker);
+        if (error instanceof HttpErrorResponse)
+          void this.handle(error, asker, request.context.get(LACKS_TOKEN));
         return throwError(() => error);
       }),
     );
@@ -73,7 +78,10 @@ export class AuthTokenInterceptor implements HttpInterceptor {
       const signedOut =
         error === 'No current user' ||
         (error as { code?: unknown } | null)?.code === 'NotAuthorizedException';
-      if (!signedOut) return withId;
+      if (!signedOut) {
+        request.context.set(LACKS_TOKEN, true);
+        return withId;
+      }
       // Nobody will answer the caller, so nobody else would take the overlay away.
       await this.overlay.hide();
       void this.sessionEnd.end('false');
@@ -87,16 +95,16 @@ export class AuthTokenInterceptor implements HttpInterceptor {
     this.statusPages.leave('/maintenance');
   }
 
-  private async handle(error: HttpErrorResponse, asker: string | null): Promise<void> {
+  private async handle(error: HttpErrorResponse, asker: string | null, lacksToken: boolean): Promise<void> {
     await this.overlay.hide();
     if (error.status === 503 && this.baseService.production) {
       const [first] = (error.error as { errors?: Unavailable[] } | null)?.errors ?? [];
       if (first) await this.explainUnavailable(first);
     }
-    // A session that has ended meanwhile must not take the next student's along.
-    const isCurrent = asker === local.get('cognito_uuid');
-    if (error.status === 401 && isCurrent) await this.sessionEnd.end();
-    if (error.status === 403 && isCurrent) await this.sessionEnd.end('false');
+    // A session that has ended meanwhile must not take the next student's along, nor a lost network a good session.
+    const endsSession = !lacksToken && asker === local.get('cognito_uuid');
+    if (error.status === 401 && endsSession) await this.sessionEnd.end();
+    if (error.status === 403 && endsSession) await this.sessionEnd.end('false');
     if (error.status === 429) await this.firewallPopup.open();
   }
 

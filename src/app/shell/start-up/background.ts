@@ -4,6 +4,7 @@ import { Popups } from '@app/core/overlay/popups';
 import { AppLife } from '@app/platform/app-life';
 import { DeviceInformation } from '@app/platform/device-information';
 import { NetworkState } from '@app/platform/network-state';
+import { first } from 'rxjs';
 import { BackButton } from '../back-button/back-button';
 import { StatusPages } from '../status-pages/status-pages';
 import { PhoneStart } from './phone-start';
@@ -30,8 +31,15 @@ export class Background {
     this.adjustService.setupDeepLink();
     this.appLife.resume$.subscribe(() => this.returnToApp.refresh());
     this.network.changes$.subscribe((online) => this.followNetwork(online));
+    if (!this.network.online) this.beginOffline();
     if (this.device.isAndroid) this.backButton.listen();
     setTimeout(() => void this.phoneStart.run(), HEAD_START);
+  }
+
+  /** No event tells of a network that was never there, and what the start could not ask is asked once it comes. */
+  private beginOffline(): void {
+    this.followNetwork(false);
+    this.network.changes$.pipe(first(Boolean)).subscribe(() => this.returnToApp.refresh());
   }
 
   /** While there is no network one page says so; afterwards the student is back where it went. */

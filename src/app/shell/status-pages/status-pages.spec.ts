@@ -43,6 +43,19 @@ it('opens the start when no page of the app lies under it', async () => {
   await vi.waitFor(() => expect(router.url).toBe('/'));
 });
 
+it('does not come back to a page that was over while another one lay on it', async () => {
+  const { router, pages } = await setUp('/home', '/course');
+  await pages.open('/maintenance');
+  await router.navigateByUrl('/event');
+  pages.leave('/maintenance');
+  await Promise.resolve();
+  expect(router.url).toBe('/event');
+  TestBed.inject(Location).back();
+  await vi.waitFor(() => expect(router.url).toBe('/course'));
+  await pages.open('/maintenance');
+  expect(router.url).toBe('/maintenance');
+});
+
 it('leaves no other page', async () => {
   const { pages } = await setUp('/home');
   const back = vi.spyOn(TestBed.inject(Location), 'back');

@@ -1,7 +1,7 @@
 import { Location } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
 import { EventType, type NavigationExtras, Router } from '@angular/router';
-import { first } from 'rxjs';
+import { filter, first } from 'rxjs';
 
 /** Pages that stand in the way of the app for a while: maintenance, updates, no connection. */
 @Injectable({ providedIn: 'root' })
@@ -10,13 +10,26 @@ export class StatusPages {
   private readonly location = inject(Location);
   /** Those that lie over a page to which one step back leads. */
   private readonly overAPage = new Set<string>();
+  /** Every one that this run has opened. */
+  private readonly opened = new Set<string>();
+  /** Those whose reason is over. Under another page one may still lie in the history. */
+  private readonly done = new Set<string>();
   /** Resolves when the last one is in view. */
   private opening: Promise<unknown> = Promise.resolve();
   /** Several answers may say at once that the page can go. */
   private leaving = false;
 
+  constructor() {
+    // A tapped message opens its page over a status page. Back from there must not end on one that nobody closes.
+    this.router.events
+      .pipe(filter(({ type }) => type === EventType.NavigationEnd && this.isInView(...this.done)))
+      .subscribe(() => this.leave(...this.done));
+  }
+
   /** `replaceUrl` puts the page in the place of the one in view. Opened again, it takes its own place. */
   async open(path: string, extras: NavigationExtras = {}): Promise<void> {
+    this.opened.add(path);
+    this.done.delete(path);
     const again = this.isInView(path);
     if (!again) {
       this.overAPage.delete(path);
@@ -32,10 +45,12 @@ export class StatusPages {
   }
 
   /**
-   * Back to the page that lies under the status page; to the start where there is none. Does nothing elsewhere. What
-   * was wrong may be over before the page has opened: then it closes again at once.
+   * Back to the page that lies under the status page; to the start where there is none. Leaves no other page. What
+   * was wrong may be over before the page has opened, or while another page lies over it: then it closes as soon as it
+   * comes into view.
    */
   leave(...paths: string[]): void {
+    for (const page of this.opened) if (paths.some((path) => page.startsWith(path))) this.done.add(page);
     void this.opening.then(() => this.stepOut(paths));
   }
 
