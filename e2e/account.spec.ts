@@ -34,7 +34,8 @@ test('moves a former social account to a password with the mailed code', async (
   await page.getByRole('button', { name: 'Sign in' }).click();
   await expect(page.getByText('Incorrect code')).toBeVisible();
 
-  await codeField.fill(code);
+  // As it comes when it is copied from the mail.
+  await codeField.fill(` ${code} `);
   await page.getByRole('button', { name: 'Sign in' }).click();
   await expect(page).toHaveURL(/\/home\/discover$/);
   expect(reported(await backend.requests('click-stream-event'))).toContainEqual([
@@ -116,7 +117,7 @@ test('sets a new password with the mailed code, after which the old one fails', 
   await newPassword.fill('Sunrise-27');
   await newPassword.press('Enter');
   await expect(page.getByText("That's not the verification code we sent.")).toBeVisible();
-  await codeField.fill(await backend.code(email));
+  await codeField.fill(` ${await backend.code(email)} `);
   await expect(page.getByText("That's not the verification code we sent.")).toBeHidden();
   await newPassword.press('Enter');
 

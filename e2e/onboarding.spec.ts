@@ -76,6 +76,29 @@ test.describe('the questionnaire', () => {
   const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
   const stored = (page: Page) => page.evaluate(() => localStorage.getItem('preOipCountryName'));
 
+  test('lets nobody who goes back wait for its questions', async ({ page, backend }) => {
+    await page.goto('/');
+    await expect(page.getByLabel('Enter your email')).toBeVisible();
+    await backend.bend({ path: 'onboarding-questions', delay: 20_000 });
+    await page.getByLabel('Enter your email').fill('slow@example.com');
+    await next(page).click();
+    await expect(page).toHaveURL(/on-boarding/);
+    await expect(page.locator('ion-loading')).toBeVisible();
+    await page.goBack();
+    await expect(page.getByLabel('Enter your email')).toBeVisible();
+    await expect(page.locator('ion-loading')).toHaveCount(0);
+  });
+
+  test('shows what a search finds above the keyboard of a small phone', async ({ page }) => {
+    await page.setViewportSize({ width: 320, height: 390 });
+    await page.goto('/on-boarding');
+    await tap(page, 'Ireland');
+    await next(page).click();
+    await tap(page, '+ more subjects');
+    await page.getByRole('textbox', { name: 'Search for subjects' }).pressSequentially('nurs');
+    await expect(page.getByRole('button', { name: 'Nursing' })).toBeInViewport({ ratio: 1 });
+  });
+
   test('leads a new student to an account with what was chosen', async ({ page }) => {
     await page.goto('/on-boarding');
     await expect(next(page)).toBeDisabled();

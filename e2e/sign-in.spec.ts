@@ -1,5 +1,9 @@
 import { expect, signInAs, test } from './fixture';
 
+interface Phone {
+  device: { goOffline(): void; goOnline(): void };
+}
+
 test('opens the home page with courses when a student signs in', async ({ page, signIn, backend }) => {
   const { email } = await signIn();
   await expect(page.getByRole('heading', { name: 'Hello Amara' })).toBeVisible();
@@ -39,6 +43,23 @@ test.describe('with a wrong password', () => {
     await expect(line).toBeHidden();
     await expect(page.locator('ion-loading')).toHaveCount(0);
   });
+});
+
+test('keeps a typed password while the network is away', async ({ page, backend }) => {
+  const { email } = await backend.addStudent();
+  await page.goto(`/login?email=${email}`);
+  const password = page.getByLabel('Enter your password');
+  await password.fill('Horizon-26');
+  const phone = (to: 'goOffline' | 'goOnline') =>
+    page.evaluate((name) => (window as unknown as Phone).device[name](), to);
+  await expect(async () => {
+    await phone('goOffline');
+    await expect(page).toHaveURL(/no-connection/, { timeout: 500 });
+  }).toPass();
+  await expect(password).toBeHidden();
+  await phone('goOnline');
+  await expect(password).toBeVisible();
+  await expect(password).toHaveValue('Horizon-26');
 });
 
 test('asks for a proper address before it looks one up', async ({ page, backend }) => {

@@ -35,6 +35,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
     }
     .text {
       display: grid;
+      grid-template-columns: minmax(0, 1fr);
       gap: var(--uvo-space-3);
       padding: var(--uvo-space-3) var(--uvo-gutter)
         calc(var(--uvo-space-5) + var(--ion-safe-area-bottom, 0px));

@@ -1,4 +1,13 @@
-import { ChangeDetectionStrategy, Component, input, model, output } from '@angular/core';
+import {
+  afterRenderEffect,
+  ChangeDetectionStrategy,
+  Component,
+  ElementRef,
+  inject,
+  input,
+  model,
+  output,
+} from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
 import { addIcons } from 'ionicons';
@@ -49,6 +58,7 @@ import type { Choice } from './chip-group';
   styles: `
     :host {
       display: grid;
+      grid-template-columns: minmax(0, 1fr);
       gap: var(--uvo-space-4);
     }
     ion-icon {
@@ -63,6 +73,9 @@ import type { Choice } from './chip-group';
       margin: 0;
       padding: 0 var(--uvo-space-4);
       list-style: none;
+    }
+    li {
+      scroll-margin-bottom: var(--uvo-space-2);
     }
     li + li {
       border-top: 1px solid var(--uvo-line);
@@ -100,5 +113,10 @@ export class OptionSearch {
 
   constructor() {
     addIcons({ checkmark, searchOutline });
+    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    // On a small phone the keyboard leaves no room under the field: what is found would stay out of sight.
+    afterRenderEffect(() => {
+      if (this.text()) host.querySelector('li')?.scrollIntoView({ block: 'nearest' });
+    });
   }
 }

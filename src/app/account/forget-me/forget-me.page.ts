@@ -1,5 +1,6 @@
 import { Location } from '@angular/common';
-import { ChangeDetectionStrategy, Component, inject, type OnInit, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, DestroyRef, inject, type OnInit, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { SignUpService } from '@app/core/account/sign-up.service';
 import { AnalyticsConstants } from '@app/core/analytics/analytics-constants';
@@ -35,6 +36,7 @@ export class ForgetMePage implements OnInit {
   private readonly uiUtil = inject(UiUtilService);
   private readonly router = inject(Router);
   private readonly location = inject(Location);
+  private readonly destroyed = inject(DestroyRef);
 
   /** Once the backend has said that the student has not asked for deletion yet. */
   protected readonly forgetMeAcceptScreen = signal(false);
@@ -44,9 +46,11 @@ export class ForgetMePage implements OnInit {
     this.analytics.track({ uxcamScreen: uxCamScreen.forget_me, screen: screen.forget_me });
     void this.uiUtil.showLoader();
     try {
-      const status = await firstValueFrom(this.forgetMeTermsService.forgetMeLatestTermsPrivacyPolicyAPI(), {
-        defaultValue: null,
-      });
+      // Who goes back does not have to wait for the answer.
+      const terms = this.forgetMeTermsService
+        .forgetMeLatestTermsPrivacyPolicyAPI()
+        .pipe(takeUntilDestroyed(this.destroyed));
+      const status = await firstValueFrom(terms, { defaultValue: null });
       this.forgetMeAcceptScreen.set(status?.userTcAcceptance === 'no');
       if (status?.userTcAcceptance === 'yes') await this.confirm('logOut');
     } catch (error) {

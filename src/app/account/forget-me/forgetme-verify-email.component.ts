@@ -3,11 +3,13 @@ import {
   ChangeDetectionStrategy,
   Component,
   computed,
+  DestroyRef,
   inject,
   type OnInit,
   signal,
   viewChild,
 } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { AnalyticsService } from '@app/core/analytics/analytics.service';
 import { GetUDIDService } from '@app/core/identity/get-udid.service';
@@ -39,6 +41,7 @@ export class ForgetmeVerifyEmailComponent implements OnInit {
   private readonly uiUtil = inject(UiUtilService);
   private readonly router = inject(Router);
   private readonly location = inject(Location);
+  private readonly destroyed = inject(DestroyRef);
 
   private readonly boxes = viewChild(CodeField);
   /** The expected code. It lives here alone: it is never stored, shown or logged. */
@@ -63,9 +66,11 @@ export class ForgetmeVerifyEmailComponent implements OnInit {
     this.analytics.track(reports.code.requested);
     void this.uiUtil.showLoader();
     try {
-      const answer = await firstValueFrom(this.forgetMeprivacyTermsService.generateOTPEndPoint(), {
-        defaultValue: null,
-      });
+      // Who goes back does not have to wait for the answer.
+      const code = this.forgetMeprivacyTermsService
+        .generateOTPEndPoint()
+        .pipe(takeUntilDestroyed(this.destroyed));
+      const answer = await firstValueFrom(code, { defaultValue: null });
       if (answer?.generatedOtp) this.expect(answer.generatedOtp, mode);
     } catch (error) {
       // Not the whole error: that of an unreadable answer holds the answer, and so the code.

@@ -10,6 +10,7 @@ import { isTouched } from '@app/core/forms/validity';
 import { TranslatePipe } from '@app/core/labels/translate.pipe';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { IdentityClient } from '@app/platform/identity/identity-client';
+import { NetworkState } from '@app/platform/network-state';
 import { ErrorLine } from '@app/ui/error-line';
 import { NextKey } from '@app/ui/next-key.directive';
 import { PasswordField } from '@app/ui/password-field';
@@ -70,6 +71,7 @@ export class LoginComponent {
   private readonly passwordAccount = inject(PasswordAccount);
   private readonly signIn = inject(SignIn);
   private readonly router = inject(Router);
+  private readonly network = inject(NetworkState);
 
   protected readonly form = new FormGroup({
     email: new FormControl(storedAddress(), { nonNullable: true, validators: emailCheck }),
@@ -103,9 +105,12 @@ export class LoginComponent {
     });
   }
 
-  /** Ionic keeps this page under the ones that it leads to. After a reset the typed password is no longer the right one. */
+  /**
+   * Ionic keeps this page under the ones that it leads to. After a reset the typed password is no longer the right one.
+   * A lost network only covers the page for a while.
+   */
   ionViewDidLeave(): void {
-    this.form.controls.password.reset();
+    if (this.network.online) this.form.controls.password.reset();
   }
 
   protected readonly submit = oneAtATime(async () => {

@@ -16,8 +16,8 @@ import { IonInput } from '@ionic/angular/ion-input';
       autocomplete="one-time-code"
       [label]="label()"
       [enterkeyhint]="enterkeyhint()"
-      [maxlength]="limit()"
       [formControl]="control()"
+      (ionInput)="tidy()"
     />
     <ng-content />
   `,
@@ -33,4 +33,13 @@ export class CodeField {
   readonly enterkeyhint = input<'next' | 'go'>('next');
   readonly limit = input<number | null>(null);
   readonly wrong = input(false);
+
+  /**
+   * A code copied from a message often brings blanks along. The field's own limit would count them and cut off digits.
+   */
+  protected tidy(): void {
+    const control = this.control();
+    const code = control.value.replace(/\s/g, '').slice(0, this.limit() ?? undefined);
+    if (code !== control.value) control.setValue(code);
+  }
 }

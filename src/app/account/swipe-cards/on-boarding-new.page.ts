@@ -1,4 +1,13 @@
-import { ChangeDetectionStrategy, Component, computed, inject, type OnInit, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DestroyRef,
+  inject,
+  type OnInit,
+  signal,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router, type Routes } from '@angular/router';
 import { AnalyticsConstants } from '@app/core/analytics/analytics-constants';
 import { AnalyticsService } from '@app/core/analytics/analytics.service';
@@ -69,6 +78,7 @@ export class OnBoardingNewPage implements OnInit {
   private readonly uiUtil = inject(UiUtilService);
   private readonly storage = inject(KeyValueStorage);
   private readonly router = inject(Router);
+  private readonly destroyed = inject(DestroyRef);
 
   /** What is left of the page last loaded. */
   protected readonly courses = signal<readonly RecommendedCourse[]>([]);
@@ -167,9 +177,11 @@ export class OnBoardingNewPage implements OnInit {
         page_no: pageNumber,
         search_criteria: await this.storage.get('UserPreferences'),
       };
-      const answer = await firstValueFrom(this.onboradingCoursesService.getOnboardingCoursesList(request), {
-        defaultValue: null,
-      });
+      // Who goes back does not have to wait for the answer.
+      const courses = this.onboradingCoursesService
+        .getOnboardingCoursesList(request)
+        .pipe(takeUntilDestroyed(this.destroyed));
+      const answer = await firstValueFrom(courses, { defaultValue: null });
       if (isBlankOrNull(answer)) return;
       this.page.set({ ...answer, pageNumber });
       this.courses.set(answer.courses ?? []);

@@ -89,7 +89,7 @@ const LOOKS = {
     }
     ul {
       display: grid;
-      grid-template-columns: repeat(auto-fit, minmax(10.5rem, 1fr));
+      grid-template-columns: repeat(auto-fit, minmax(min(10.5rem, 100%), 1fr));
       gap: var(--uvo-space-2) var(--uvo-space-1);
       margin: var(--uvo-space-2) 0 0;
       padding: 0;

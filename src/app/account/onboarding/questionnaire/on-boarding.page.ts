@@ -3,11 +3,13 @@ import {
   ChangeDetectionStrategy,
   Component,
   computed,
+  DestroyRef,
   inject,
   input,
   type OnInit,
   viewChild,
 } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router, type Routes } from '@angular/router';
 import { AnalyticsConstants } from '@app/core/analytics/analytics-constants';
 import { AnalyticsService } from '@app/core/analytics/analytics.service';
@@ -70,6 +72,7 @@ export class OnBoardingPage implements OnInit {
   private readonly router = inject(Router);
   private readonly location = inject(Location);
   private readonly appLife = inject(AppLife);
+  private readonly destroyed = inject(DestroyRef);
 
   private readonly content = viewChild.required(IonContent);
   protected readonly questionnaire = new Questionnaire();
@@ -95,7 +98,9 @@ export class OnBoardingPage implements OnInit {
         deviceuuid: device_uuid,
         cognitouuid: cognito_uuid,
       });
-      this.questionnaire.slides.set(slidesOf(await firstValueFrom(questions)));
+      // Who goes back does not have to wait for the answer.
+      const answer = await firstValueFrom(questions.pipe(takeUntilDestroyed(this.destroyed)));
+      this.questionnaire.slides.set(slidesOf(answer));
       this.enter(0);
     } catch (error) {
       console.warn('No onboarding questions', error);
