@@ -18,7 +18,7 @@ import { PopupHeader } from '@app/ui/popup-header';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { map } from 'rxjs';
-import { CodeField } from '../pieces/code-field';
+import { PoolCodeField } from '../pieces/pool-code-field';
 import { emailCheck, emailProblem, storedAddress } from '../pieces/email-check';
 import { EmailField } from '../pieces/email-field';
 import { MetBefore } from '../pieces/met-before';
@@ -40,7 +40,7 @@ const CODE_ERRORS: { CodeMismatchException: string; [name: string]: string | und
 @Component({
   selector: 'app-login',
   imports: [
-    CodeField,
+    PoolCodeField,
     EmailField,
     ErrorLine,
     IonButton,

@@ -11,7 +11,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { arrowForward } from 'ionicons/icons';
-import { CodeField } from '../pieces/code-field';
+import { PoolCodeField } from '../pieces/pool-code-field';
 import { oneAtATime } from '../pieces/one-at-a-time';
 import { CodeCheck, type CodeCheckDetails } from './code-check';
 import { handedOver } from './handed-over';
@@ -19,7 +19,7 @@ import { handedOver } from './handed-over';
 /** Confirms a sign-up with the code that the user pool has sent. No screen leads here at present. */
 @Component({
   selector: 'app-verify-code',
-  imports: [CodeField, ErrorLine, IonButton, IonContent, IonIcon, PopupHeader, TranslatePipe],
+  imports: [PoolCodeField, ErrorLine, IonButton, IonContent, IonIcon, PopupHeader, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <uvo-popup-header
@@ -30,7 +30,7 @@ import { handedOver } from './handed-over';
     <ion-content>
       <form class="uvo-form" (submit)="verify($event)">
         <h1>{{ 'otpVerificationPage.enterVerificationCode' | translate }}</h1>
-        <app-code-field
+        <app-pool-code-field
           label="Verification code"
           enterkeyhint="go"
           [control]="code"
@@ -39,7 +39,7 @@ import { handedOver } from './handed-over';
           @for (label of errors(); track label) {
             <uvo-error-line>{{ label | translate }}</uvo-error-line>
           }
-        </app-code-field>
+        </app-pool-code-field>
         <button type="button" class="uvo-link" (click)="resend()">
           {{
             (details.indicator === 'mobile_no'

@@ -25,7 +25,7 @@ import { NextKey } from '@app/ui/next-key.directive';
 import { PopupHeader } from '@app/ui/popup-header';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
-import { CodeField } from '../pieces/code-field';
+import { PoolCodeField } from '../pieces/pool-code-field';
 import { NoSpaces } from '../pieces/no-spaces.directive';
 import { oneAtATime } from '../pieces/one-at-a-time';
 import { PoolFailures } from '../pieces/pool-failures';
@@ -45,7 +45,7 @@ const CODE_REFUSED = ['CodeMismatchException', 'ExpiredCodeException'];
 @Component({
   selector: 'app-reset-password-update',
   imports: [
-    CodeField,
+    PoolCodeField,
     ErrorLine,
     IonButton,
     IonContent,

@@ -4,7 +4,7 @@ import { IonInput } from '@ionic/angular/ion-input';
 
 /** A code that the user pool has sent, with the error line that the page puts under it. */
 @Component({
-  selector: 'app-code-field',
+  selector: 'app-pool-code-field',
   imports: [IonInput, ReactiveFormsModule],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
@@ -27,7 +27,7 @@ import { IonInput } from '@ionic/angular/ion-input';
     }
   `,
 })
-export class CodeField {
+export class PoolCodeField {
   readonly control = input.required<FormControl<string>>();
   readonly label = input.required<string>();
   readonly enterkeyhint = input<'next' | 'go'>('next');
