@@ -1,6 +1,6 @@
 import angular from 'angular-eslint';
 import tseslint from 'typescript-eslint';
-import rooms from './tools/lint/rooms.js';
+import layers from './tools/lint/layers.js';
 
 export default tseslint.config(
   { ignores: ['e2e/yardstick/', 'dist/', '.angular/', 'test-results/', 'src/assets/'] },
@@ -20,9 +20,9 @@ export default tseslint.config(
   },
   {
     files: ['src/app/**/*.ts'],
-    plugins: { house: { rules: { rooms } } },
+    plugins: { project: { rules: { layers } } },
     rules: {
-      'house/rooms': 'error',
+      'project/layers': 'error',
       'no-restricted-imports': 'off',
       '@typescript-eslint/no-restricted-imports': [
         'error',

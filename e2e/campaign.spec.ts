@@ -5,7 +5,7 @@ test.use({ expectedErrors: [/status of 404/] });
 test('shows a campaign of which only half is known', async ({ page, signIn, backend }) => {
   await signIn();
   const brovaneDetails = { bodyText: 'Come and see', mediaDetails: { file: { url: '/no-such.png' } } };
-  await backend.bend({ path: 'brovane-notification', body: { brovaneDetails } });
+  await backend.stub({ path: 'brovane-notification', body: { brovaneDetails } });
   await page.goto('/brovane?cf_content_type_id=cf1');
   await expect(page.getByText('Come and see')).toBeVisible();
   // The drawing that stands in for the lost picture.
@@ -26,7 +26,7 @@ test('shows an institution’s campaign, whose video is silent until the student
     timezone: 'BST',
     ctaText: 'No link, no button',
   };
-  await backend.bend({ path: 'brovane-notification', body: { brovaneDetails } });
+  await backend.stub({ path: 'brovane-notification', body: { brovaneDetails } });
   await page.goto('/brovane?cf_content_type_id=cf1&campaignId=k1');
   await expect(page.getByText('10:00(BST)')).toBeVisible();
   await expect(page.getByText('14 Oct')).toBeVisible();

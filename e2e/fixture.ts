@@ -20,12 +20,12 @@ export class Backend {
   }
 
   /** Bends the next answers of an operation. */
-  async bend(one: Switch): Promise<void> {
+  async stub(one: Switch): Promise<void> {
     await this.request.post('/test/switches', { data: one });
   }
 
   /** Every operation answers as usual again. */
-  async unbend(): Promise<void> {
+  async clearStubs(): Promise<void> {
     await this.request.delete('/test/switches');
   }
 

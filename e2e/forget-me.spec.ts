@@ -94,7 +94,7 @@ test.describe('with a backend that fails', () => {
     backend,
   }) => {
     await signIn();
-    await backend.bend({ path: 'get-latest-terms-version', status: 500 });
+    await backend.stub({ path: 'get-latest-terms-version', status: 500 });
     await page.goto('/forget-me/accept-screen');
     for (const box of await page.getByRole('checkbox').all()) await box.check();
     await expect(page.getByRole('button', { name: 'Continue' })).toBeDisabled();
@@ -103,7 +103,7 @@ test.describe('with a backend that fails', () => {
 
     for (const box of await page.getByRole('checkbox').all()) await box.check();
     const code = await mailedCode(page, () => tap(page, 'Continue'));
-    await backend.bend({ path: 'email-trigger', status: 500 });
+    await backend.stub({ path: 'email-trigger', status: 500 });
     await type(page, code);
     await tap(page, 'Submit');
     await expect.poll(() => backend.requests('email-trigger')).toHaveLength(1);

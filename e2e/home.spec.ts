@@ -69,7 +69,7 @@ test.describe('when sections turn out to have nothing to show', () => {
     test(`does not jump without ${missing}`, async ({ page, signIn, backend }) => {
       await page.emulateMedia({ reducedMotion });
       await signIn();
-      for (const path of failing) await backend.bend({ path, status: 500, times: 100 });
+      for (const path of failing) await backend.stub({ path, status: 500, times: 100 });
       await slowPhone(page);
       await noteShifts(page);
       await page.reload();
@@ -156,8 +156,8 @@ test.describe('when the backend fails', () => {
 
   test('shows what does not need it, and nothing half', async ({ page, signIn, backend }) => {
     await signIn();
-    await backend.bend({ path: 'get-component-data', status: 500, times: 100 });
-    await backend.bend({ path: 'peer-to-peer/chat', status: 500, times: 100 });
+    await backend.stub({ path: 'get-component-data', status: 500, times: 100 });
+    await backend.stub({ path: 'peer-to-peer/chat', status: 500, times: 100 });
     await page.reload();
     await expect(page.getByText('Browse events')).toBeAttached(PATIENT);
     await expect(page.getByRole('button', { name: 'Scholarships' })).toBeVisible();

@@ -27,7 +27,7 @@ test.describe('A session that ends while terms are open', () => {
 
   test('leads to the welcome screen, which nothing covers', async ({ page, signIn, backend }) => {
     await signIn();
-    await backend.bend({ path: 'document-upload-terms-policy', status: 401, delay: 500 });
+    await backend.stub({ path: 'document-upload-terms-policy', status: 401, delay: 500 });
     await page.getByRole('button', { name: 'Menu', exact: true }).click();
     await page.getByText('Documents', { exact: true }).first().click();
     await expect(page.getByLabel('Enter your email')).toBeVisible();

@@ -201,7 +201,7 @@ test.describe('when the message does not come', () => {
 
   test('leaves no overlay, and Back still works', async ({ page, signIn, backend }) => {
     await signIn();
-    await backend.bend({ path: 'oip/inbox', status: 500 });
+    await backend.stub({ path: 'oip/inbox', status: 500 });
     await page.goto('/home/inbox-detail?courseId=C1001');
     await expect.poll(() => backend.requests('oip/inbox')).toHaveLength(1);
     await expect(page.locator('ion-loading')).toHaveCount(0);

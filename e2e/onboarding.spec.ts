@@ -79,7 +79,7 @@ test.describe('the questionnaire', () => {
   test('lets nobody who goes back wait for its questions', async ({ page, backend }) => {
     await page.goto('/');
     await expect(page.getByLabel('Enter your email')).toBeVisible();
-    await backend.bend({ path: 'onboarding-questions', delay: 20_000 });
+    await backend.stub({ path: 'onboarding-questions', delay: 20_000 });
     await page.getByLabel('Enter your email').fill('slow@example.com');
     await next(page).click();
     await expect(page).toHaveURL(/on-boarding/);

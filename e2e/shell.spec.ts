@@ -69,7 +69,7 @@ test('does once what a double tap in the menu asks for', async ({ page, signIn }
 });
 
 test('lets a student log out whose phone has no page layout yet', async ({ page, signIn, backend }) => {
-  await backend.bend({ path: 'page-layout-structure', body: { status: 200 }, times: 9 });
+  await backend.stub({ path: 'page-layout-structure', body: { status: 200 }, times: 9 });
   await signIn();
   await page.getByRole('button', { name: 'Menu', exact: true }).click();
   await page.locator('ion-menu').getByRole('button', { name: 'log out' }).click();
@@ -129,7 +129,7 @@ for (const [what, answer, text] of [
   }) => {
     await onAndroid(page);
     await signIn();
-    await backend.bend({ path: 'latest-version', body: { status: 200, ...answer }, times: 2 });
+    await backend.stub({ path: 'latest-version', body: { status: 200, ...answer }, times: 2 });
     await page.reload();
     await expect(page.getByText(text)).toBeVisible();
     await expect.poll(async () => (await backend.requests('latest-version')).length).toBeGreaterThan(3);
@@ -144,7 +144,7 @@ for (const [what, answer, text] of [
 test('offers an optional update before the home page', async ({ page, signIn, backend }) => {
   await signIn();
   const body = { status: 200, versionType: 'OPTIONAL', versionMessage: 'Nicer than ever' };
-  await backend.bend({ path: 'latest-version', body, times: 2 });
+  await backend.stub({ path: 'latest-version', body, times: 2 });
   await page.reload();
   await expect(page.getByText('Nicer than ever')).toBeVisible();
   await page.getByRole('button', { name: 'Back' }).click();
@@ -154,7 +154,7 @@ test('offers an optional update before the home page', async ({ page, signIn, ba
 test('starts with what it has stored when the network hangs', async ({ page, signIn, backend }) => {
   await signIn();
   for (const path of ['latest-version', 'page-layout-structure'])
-    await backend.bend({ path, delay: 60_000, times: 2 });
+    await backend.stub({ path, delay: 60_000, times: 2 });
   await page.reload();
   await expect(page.getByRole('heading', { name: 'Courses for you' })).toBeVisible({ timeout: 15_000 });
 });
@@ -172,7 +172,7 @@ test('takes over an address that was changed elsewhere, but never a blank one', 
   ]) {
     const asked = (await backend.requests('mobile-app/students')).length;
     const body = { student: { studentBaseInfo: { primaryEmail } } };
-    await backend.bend({ path: 'mobile-app/students', body });
+    await backend.stub({ path: 'mobile-app/students', body });
     await page.reload();
     await expect.poll(async () => (await backend.requests('mobile-app/students')).length).toBe(asked + 1);
     await expect.poll(stored).toBe(expected);
@@ -210,7 +210,7 @@ test('shows the tabs of the student’s country and study level, and marks the o
 test('signs a student out whose account is being deleted', async ({ page, signIn, backend }) => {
   await signIn();
   const body = { studentUUID: 'S1', accountDeletionIndication: 'yes' };
-  await backend.bend({ path: 'cp-uuids', body });
+  await backend.stub({ path: 'cp-uuids', body });
   await phone(page, 'resume');
   await expect(page.getByLabel('Enter your email')).toBeVisible();
 });

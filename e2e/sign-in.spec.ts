@@ -80,7 +80,7 @@ test.describe('with a backend that refuses', () => {
   test('returns to the welcome screen when the session is refused', async ({ page, signIn, backend }) => {
     await signIn();
     // The home page that is still open may take one of these answers.
-    await backend.bend({ path: 'get-component-data', status: 401, times: 9 });
+    await backend.stub({ path: 'get-component-data', status: 401, times: 9 });
     await page.reload();
     await expect(page.getByLabel('Enter your email')).toBeVisible();
     await expect(page).toHaveURL(/\/$/);
@@ -91,7 +91,7 @@ test.describe('with a backend that refuses', () => {
     await signIn();
     // The home page that is still open would take the answer.
     await page.goto('about:blank');
-    await backend.bend({ path: '', status: 429, times: 99 });
+    await backend.stub({ path: '', status: 429, times: 99 });
     await page.goto('/');
     await expect(page.getByText('Authentication Error')).toBeVisible();
     // The backend's answer names no incident.
@@ -107,11 +107,11 @@ test.describe('with a backend that refuses', () => {
   }) => {
     await signIn();
     const body = { errors: [{ type: 'Server unavailable', message: 'Back soon' }] };
-    await backend.bend({ path: '', status: 503, body, times: 1000 });
+    await backend.stub({ path: '', status: 503, body, times: 1000 });
     await page.reload();
     await expect(page).toHaveURL(/\/maintenance\?data=/);
 
-    await backend.unbend();
+    await backend.clearStubs();
     await page.goto('/');
     await expect(page).toHaveURL(/\/home\/discover$/);
   });

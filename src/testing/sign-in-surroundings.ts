@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
-import { SignUpService } from '@app/core/account/sign-up.service';
-import { AnalyticsService } from '@app/core/analytics/analytics.service';
-import { AdjustService } from '@app/core/attribution/adjust.service';
-import { Labels } from '@app/core/labels/labels';
+import { SignUpService } from '@app/core/api/account/sign-up.service';
+import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
+import { AdjustService } from '@app/core/tracking/attribution/adjust.service';
+import { Labels } from '@app/core/base/labels/labels';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { IdentityClient, PoolError } from '@app/platform/identity/identity-client';
 

@@ -1,5 +1,5 @@
 import type { Routes } from '@angular/router';
-import { address } from '@app/core/routing/address';
+import { exampleUrl } from '@app/core/base/routing/example-url';
 import { CodeSentGuard } from './reset-password/reset-state';
 import { QuestionComponent } from './welcome/question.component';
 
@@ -9,41 +9,44 @@ export const AuthenticationModule: Routes = [
     path: '',
     pathMatch: 'full',
     component: QuestionComponent,
-    data: address('/', { signedIn: '/home/discover' }),
+    data: exampleUrl('/', { signedIn: '/home/discover' }),
   },
   {
     path: 'forget-password',
     loadComponent: async () =>
       (await import('./reset-password/reset-password.component')).ResetPasswordComponent,
-    data: address('/forget-password', { signedIn: '/home/discover' }),
+    data: exampleUrl('/forget-password', { signedIn: '/home/discover' }),
   },
   {
     path: 'forget-password-update',
     canActivate: [CodeSentGuard],
     loadComponent: async () =>
       (await import('./reset-password/reset-password-update.component')).ResetPasswordUpdateComponent,
-    data: address('/forget-password-update', { signedIn: '/home/discover', signedOut: '/forget-password' }),
+    data: exampleUrl('/forget-password-update', {
+      signedIn: '/home/discover',
+      signedOut: '/forget-password',
+    }),
   },
   {
     path: 'create-account',
     loadComponent: async () =>
       (await import('./create-account/create-account.component')).CreateAccountComponent,
-    data: address('/create-account', { signedIn: '/home/discover' }),
+    data: exampleUrl('/create-account', { signedIn: '/home/discover' }),
   },
   {
     path: 'login',
     loadComponent: async () => (await import('./login/login.component')).LoginComponent,
-    data: address('/login', { signedIn: '/home/discover' }),
+    data: exampleUrl('/login', { signedIn: '/home/discover' }),
   },
   {
     path: 'enter-mobile-number',
     loadComponent: async () =>
       (await import('./mobile-sign-up/mobile-number.component')).MobileNumberComponent,
-    data: address('/enter-mobile-number', { signedIn: '/home/discover' }),
+    data: exampleUrl('/enter-mobile-number', { signedIn: '/home/discover' }),
   },
   {
     path: 'verify-code',
     loadComponent: async () => (await import('./mobile-sign-up/verify-code.component')).VerifyCodeComponent,
-    data: address('/verify-code', { signedIn: '/home/discover' }),
+    data: exampleUrl('/verify-code', { signedIn: '/home/discover' }),
   },
 ];

@@ -1,21 +1,21 @@
 import { inject, Injectable, Injector, type Type } from '@angular/core';
 import type { CourseFilterAnswer, CourseFilterRequest, CourseFilterSelection } from '@wire/course-filters';
-import { PageModules } from './component-data/page-modules';
-import { type ListIds, OmniCourses, type OmniSearch } from './courses/omni-courses';
-import { type DatePickerOptions, datePickerOptions } from './dates/date-picker-options';
-import { distance, wholeSecond } from './dates/time-spans';
-import { EventSubjects } from './events/event-subjects';
-import { FirewallPopup } from './firewall/firewall-popup';
-import { Labels } from './labels/labels';
-import type { DocumentsGate } from './legal/documents-gate';
-import { ExternalLinks } from './links/external-links';
-import { SharedOverlay } from './overlay/loading-overlay';
-import { Popups } from './overlay/popups';
-import { type ToastPosition, Toasts } from './overlay/toasts';
-import { KeyValueStorage } from './storage/key-value-storage';
-import { local } from './storage/text-store';
-import type { PhoneChange } from './verification/phone-change';
-import type { VideoChoice } from './video/video-popup';
+import { PageModules } from './api/component-data/page-modules';
+import { type ListIds, OmniCourses, type OmniSearch } from './api/courses/omni-courses';
+import { type DatePickerOptions, datePickerOptions } from './base/dates/date-picker-options';
+import { distance, wholeSecond } from './base/dates/time-spans';
+import { EventSubjects } from './base/event-bus/event-subjects';
+import { FirewallPopup } from './flows/firewall/firewall-popup';
+import { Labels } from './base/labels/labels';
+import type { DocumentsGate } from './flows/legal/documents-gate';
+import { ExternalLinks } from './base/links/external-links';
+import { SharedOverlay } from './base/overlay/loading-overlay';
+import { Popups } from './base/overlay/popups';
+import { type ToastPosition, Toasts } from './base/overlay/toasts';
+import { KeyValueStorage } from './base/storage/key-value-storage';
+import { local } from './base/storage/text-store';
+import type { PhoneChange } from './flows/verification/phone-change';
+import type { VideoChoice } from './flows/video/video-popup';
 
 /**
  * What screens of every area need of the interface: one loading overlay, toasts, popups, the page layout and the
@@ -43,6 +43,12 @@ export class UiUtilService extends EventSubjects {
 
   /** true while a popup wants the bell out of the way. */
   readonly belliconVisiblity = this.popups.belliconVisiblity;
+
+  constructor() {
+    super();
+    // Code in core/ injects `EventSubjects` itself, so both must hold the same subjects.
+    Object.assign(this, inject(EventSubjects));
+  }
 
   showLoader(type?: string): Promise<HTMLIonLoadingElement> {
     return this.overlay.show(type);
@@ -110,12 +116,14 @@ export class UiUtilService extends EventSubjects {
 
   /** Resolves when the student has closed the player. */
   async showVideoPopUp(video: VideoChoice): Promise<void> {
-    await (await this.load(async () => (await import('./video/video-popup')).VideoPopup)).play(video);
+    await (await this.load(async () => (await import('./flows/video/video-popup')).VideoPopup)).play(video);
   }
 
   /** Fetches and starts a newer web build. Rejects when that fails; `bgPushLoaderFlag` is the caller's to raise. */
   async updateToNewFeatures(): Promise<'updatedSuccessfully'> {
-    await (await this.load(async () => (await import('./updates/feature-update')).FeatureUpdate)).apply();
+    await (
+      await this.load(async () => (await import('./flows/updates/feature-update')).FeatureUpdate)
+    ).apply();
     return 'updatedSuccessfully';
   }
 
@@ -135,7 +143,7 @@ export class UiUtilService extends EventSubjects {
 
   /** Starts counting the changes of the phone number again when the first lies that many hours back. */
   async resetMobileUpDateTime(hours: number, otpCountLimit: number): Promise<void> {
-    const { renewPhoneChangeCount } = await import('./verification/phone-change-count');
+    const { renewPhoneChangeCount } = await import('./flows/verification/phone-change-count');
     renewPhoneChangeCount(hours, otpCountLimit);
   }
 
@@ -155,7 +163,7 @@ export class UiUtilService extends EventSubjects {
 
   /** Explains the in-app application. "detailPage": the course page goes on with it afterwards. */
   async openApplyPopup(pageType?: 'detailPage'): Promise<void> {
-    const load = async () => (await import('./application/apply-explainer')).ApplyExplainer;
+    const load = async () => (await import('./flows/application/apply-explainer')).ApplyExplainer;
     await (await this.load(load)).open(pageType);
   }
 
@@ -164,11 +172,11 @@ export class UiUtilService extends EventSubjects {
   }
 
   private phoneChange(): Promise<PhoneChange> {
-    return this.load(async () => (await import('./verification/phone-change')).PhoneChange);
+    return this.load(async () => (await import('./flows/verification/phone-change')).PhoneChange);
   }
 
   private documentsGate(): Promise<DocumentsGate> {
-    return this.load(async () => (await import('./legal/documents-gate')).DocumentsGate);
+    return this.load(async () => (await import('./flows/legal/documents-gate')).DocumentsGate);
   }
 
   private async load<T>(service: () => Promise<Type<T>>): Promise<T> {

@@ -5,34 +5,38 @@ import type { OipSubmitResponse } from '@wire/offers';
 import type { OptionsListRequest } from '@wire/profile';
 import type { OipQualificationRecord } from '@wire/qualifications';
 import { Subject } from 'rxjs';
-import { AnalyticsConstants } from './analytics/analytics-constants';
-import { AnalyticsService } from './analytics/analytics.service';
-import type { ComponentData } from './component-data/component-data';
-import { detailRequest, widgetRequest } from './component-data/widget-request';
-import { courseSegments } from './courses/course-actions';
-import { type OfferEvent, offerRecord } from './courses/offer-events';
-import { type LevelledCourse, StudyLevelAlert } from './courses/study-level-alert';
-import { timeSince } from './dates/relative-time';
-import { ordinalSuffix } from './formats/ordinal';
-import { GetUDIDService } from './identity/get-udid.service';
-import type { Reviews } from './feedback/reviews';
-import { blobOf } from './files/data-url';
-import type { ImageFiles } from './files/image-files';
-import { LegalTexts } from './legal/legal-texts';
-import { RewardsGate } from './legal/rewards-gate';
-import { SessionOverlay } from './overlay/loading-overlay';
+import { AnalyticsConstants } from './tracking/analytics/analytics-constants';
+import { AnalyticsService } from './tracking/analytics/analytics.service';
+import type { ComponentData } from './api/component-data/component-data';
+import { detailRequest, widgetRequest } from './api/component-data/widget-request';
+import { courseSegments } from './api/courses/course-actions';
+import { type OfferEvent, offerRecord } from './api/courses/offer-events';
+import { type LevelledCourse, StudyLevelAlert } from './flows/alerts/study-level-alert';
+import { timeSince } from './base/dates/relative-time';
+import { ordinalSuffix } from './base/formats/ordinal';
+import { GetUDIDService } from './student/identity/get-udid.service';
+import type { Reviews } from './flows/feedback/reviews';
+import { blobOf } from './base/files/data-url';
+import type { ImageFiles } from './base/files/image-files';
+import { LegalTexts } from './flows/legal/legal-texts';
+import { RewardsGate } from './flows/legal/rewards-gate';
+import { SessionOverlay } from './base/overlay/loading-overlay';
 import {
   type IssuedCountry,
   qualificationCountry,
   unknownCountry,
-} from './preferences/qualification-country';
-import { checkPreferences, type PreferenceSummary, preferenceSummary } from './preferences/study-preferences';
-import { QualificationRecord } from './qualifications/qualification-record';
-import { type LogoutMode, SessionEnd } from './session/session-end';
-import { KeyValueStorage } from './storage/key-value-storage';
-import { local } from './storage/text-store';
-import { isBlankOrNull } from './validation/blank';
-import { VerificationChecks, type VerificationResult } from './verification/verification-checks';
+} from './student/preferences/qualification-country';
+import {
+  checkPreferences,
+  type PreferenceSummary,
+  preferenceSummary,
+} from './student/preferences/study-preferences';
+import { QualificationRecord } from './student/qualifications/qualification-record';
+import { type LogoutMode, SessionEnd } from './student/session/session-end';
+import { KeyValueStorage } from './base/storage/key-value-storage';
+import { local } from './base/storage/text-store';
+import { isBlankOrNull } from './base/validation/blank';
+import { VerificationChecks, type VerificationResult } from './flows/verification/verification-checks';
 
 const { screen } = AnalyticsConstants;
 
@@ -338,11 +342,11 @@ export class UtilityService {
   }
 
   private reviews(): Promise<Reviews> {
-    return this.load(async () => (await import('./feedback/reviews')).Reviews);
+    return this.load(async () => (await import('./flows/feedback/reviews')).Reviews);
   }
 
   private images(): Promise<ImageFiles> {
-    return this.load(async () => (await import('./files/image-files')).ImageFiles);
+    return this.load(async () => (await import('./base/files/image-files')).ImageFiles);
   }
 
   private async load<T>(service: () => Promise<Type<T>>): Promise<T> {

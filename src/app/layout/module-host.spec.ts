@@ -1,6 +1,6 @@
 import { Component, input, type OnInit, viewChild, ViewContainerRef } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import type { ComponentData } from '@app/core/component-data/component-data';
+import type { ComponentData } from '@app/core/api/component-data/component-data';
 import { componentEntries, ModuleHost } from './module-host';
 import type { MicroComponentItem } from './registries/micro-component-item';
 

@@ -1,5 +1,5 @@
 import type { ComponentRef, Type, ViewContainerRef } from '@angular/core';
-import type { ComponentData } from '@app/core/component-data/component-data';
+import type { ComponentData } from '@app/core/api/component-data/component-data';
 import { idle } from '@app/ui/idle';
 import type { MicroComponentItem } from './registries/micro-component-item';
 

@@ -6,10 +6,10 @@ import {
   viewChild,
   ViewContainerRef,
 } from '@angular/core';
-import { isKnown } from '@app/core/identity/signed-in';
-import { OverlayControllers } from '@app/core/overlay/overlay-controllers';
-import { local, session } from '@app/core/storage/text-store';
-import { isBlankOrNull } from '@app/core/validation/blank';
+import { isKnown } from '@app/core/student/identity/signed-in';
+import { OverlayControllers } from '@app/core/base/overlay/overlay-controllers';
+import { local, session } from '@app/core/base/storage/text-store';
+import { isBlankOrNull } from '@app/core/base/validation/blank';
 import { DeviceInformation } from '@app/platform/device-information';
 import { uuidV4 } from '@app/platform/secure-random';
 import { SplashScreen } from '@app/platform/splash-screen';

@@ -1,6 +1,6 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
-import { AppLogTrackService } from '@app/core/diagnostics/app-log-track.service';
+import { AppLogTrackService } from '@app/core/base/diagnostics/app-log-track.service';
 import { AppGlobalExceptionHandler } from './error-handler';
 
 it.each([

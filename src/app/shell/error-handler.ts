@@ -1,6 +1,6 @@
 import { ErrorHandler, inject, Injectable } from '@angular/core';
-import { AppLogTrackService } from '@app/core/diagnostics/app-log-track.service';
-import { GetUDIDService } from '@app/core/identity/get-udid.service';
+import { AppLogTrackService } from '@app/core/base/diagnostics/app-log-track.service';
+import { GetUDIDService } from '@app/core/student/identity/get-udid.service';
 
 /** Uncaught errors go to the console and, as one line, to the backend's device log. */
 @Injectable()

@@ -1,6 +1,6 @@
 import { inject } from '@angular/core';
 import { type CanActivateFn, RedirectCommand, Router } from '@angular/router';
-import { isSignedIn } from '@app/core/identity/signed-in';
+import { isSignedIn } from '@app/core/student/identity/signed-in';
 
 /** A signed-in student has no business on the sign-in screens. */
 export const HomeRedirectGuard = (): true | RedirectCommand => {

@@ -1,5 +1,5 @@
 import type { CanMatchFn, Routes } from '@angular/router';
-import { address } from '@app/core/routing/address';
+import { exampleUrl } from '@app/core/base/routing/example-url';
 import { areas } from './area-routes';
 import { AuthGuard, HomeRedirectGuard } from './guards';
 
@@ -25,62 +25,62 @@ export const rootRoutes: Routes = [
   {
     path: 'home/course/:courseId/:opportunityId',
     loadChildren: areas.CourseProfilePageModule,
-    data: address('/home/course/C1001/O1001'),
+    data: exampleUrl('/home/course/C1001/O1001'),
   },
   {
     path: 'get-start',
     loadChildren: areas.OnBoardingNewPageModule,
-    data: address('/get-start', { signedOut: '/' }),
+    data: exampleUrl('/get-start', { signedOut: '/' }),
   },
-  { path: 'on-boarding', loadChildren: areas.OnBoardingPageModule, data: address('/on-boarding') },
+  { path: 'on-boarding', loadChildren: areas.OnBoardingPageModule, data: exampleUrl('/on-boarding') },
   {
     path: 'on-boarding-welcome',
     loadChildren: areas.OnboardingWelcomeComponent,
-    data: address('/on-boarding-welcome'),
+    data: exampleUrl('/on-boarding-welcome'),
   },
   {
     path: 'on-boarding-user-demo',
     loadChildren: areas.OnboardingUserDemoComponent,
-    data: address('/on-boarding-user-demo'),
+    data: exampleUrl('/on-boarding-user-demo'),
   },
   {
     path: 'brovane',
     loadChildren: areas.BrovaneScreenComponent,
-    data: address('/brovane?cf_content_type_id=I104', { signedIn: '/brovane', signedOut: '/' }),
+    data: exampleUrl('/brovane?cf_content_type_id=I104', { signedIn: '/brovane', signedOut: '/' }),
   },
   {
     path: 'forget-me',
     loadChildren: areas.ForgetMePageModule,
-    data: address('/forget-me', { signedOut: '/' }),
+    data: exampleUrl('/forget-me', { signedOut: '/' }),
   },
   {
     path: 'create-acc-onboarding',
     loadChildren: areas.CreateAccOnBoardingPageModule,
-    data: address('/create-acc-onboarding', { signedOut: '/' }),
+    data: exampleUrl('/create-acc-onboarding', { signedOut: '/' }),
   },
-  { path: 'no-connection', loadChildren: areas.NoConnectionPageModule, data: address('/no-connection') },
+  { path: 'no-connection', loadChildren: areas.NoConnectionPageModule, data: exampleUrl('/no-connection') },
   {
     path: 'oip-from-profile',
     loadChildren: areas.OipFromProfilePageModule,
-    data: address('/oip-from-profile'),
+    data: exampleUrl('/oip-from-profile'),
   },
   {
     path: 'update-version/:flag',
     loadChildren: areas.UpdateVersionComponent,
-    data: address('/update-version/optional'),
+    data: exampleUrl('/update-version/optional'),
   },
-  { path: 'maintenance', loadChildren: areas.MaintenanceComponent, data: address('/maintenance') },
-  { path: 'p2p-chat', loadChildren: areas.P2pChatModule, data: address('/p2p-chat') },
+  { path: 'maintenance', loadChildren: areas.MaintenanceComponent, data: exampleUrl('/maintenance') },
+  { path: 'p2p-chat', loadChildren: areas.P2pChatModule, data: exampleUrl('/p2p-chat') },
   {
     path: 'document-upLoad-terms-conditions',
     loadChildren: areas.DocumentUploadsTermsConditionsComponent,
-    data: address('/document-upLoad-terms-conditions', { signedOut: '/' }),
+    data: exampleUrl('/document-upLoad-terms-conditions', { signedOut: '/' }),
   },
   {
     path: 'unauthorised-error',
     loadComponent: async () =>
-      (await import('@app/core/firewall/redsheild-error-popup.component')).RedsheildErrorPopupComponent,
-    data: address('/unauthorised-error'),
+      (await import('@app/core/flows/firewall/redsheild-error-popup.component')).RedsheildErrorPopupComponent,
+    data: exampleUrl('/unauthorised-error'),
   },
   {
     path: '',
@@ -89,19 +89,19 @@ export const rootRoutes: Routes = [
       {
         path: 'enquire-form',
         loadChildren: areas.EnquireFormPageModule,
-        data: address('/enquire-form', { signedOut: '/' }),
+        data: exampleUrl('/enquire-form', { signedOut: '/' }),
       },
       {
         path: 'enquire-thankyou',
         loadChildren: areas.EnquireFormPageModule,
-        data: address('/enquire-thankyou', { signedOut: '/' }),
+        data: exampleUrl('/enquire-thankyou', { signedOut: '/' }),
       },
     ],
   },
   {
     path: 'document-upload',
     loadChildren: areas.DocumentUploadPageModule,
-    data: address('/document-upload'),
+    data: exampleUrl('/document-upload'),
   },
-  { path: '**', loadChildren: areas.PageNotFoundPageModule, data: address('/home/contact-uvo') },
+  { path: '**', loadChildren: areas.PageNotFoundPageModule, data: exampleUrl('/home/contact-uvo') },
 ];

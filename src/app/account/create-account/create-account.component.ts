@@ -8,13 +8,13 @@ import {
   isEnough,
   noConsents,
   yesOrNo,
-} from '@app/core/account/consent-boxes.component';
-import { AnalyticsConstants } from '@app/core/analytics/analytics-constants';
-import { AnalyticsService } from '@app/core/analytics/analytics.service';
-import { NewPasswordComponent, newPasswordChecks } from '@app/core/forms/new-password.component';
-import { isTouched, isValid } from '@app/core/forms/validity';
-import { TranslatePipe } from '@app/core/labels/translate.pipe';
-import { KeyValueStorage } from '@app/core/storage/key-value-storage';
+} from '@app/core/flows/consent/consent-boxes.component';
+import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
+import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
+import { NewPasswordComponent, newPasswordChecks } from '@app/core/base/forms/new-password.component';
+import { isTouched, isValid } from '@app/core/base/forms/validity';
+import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
+import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { ErrorLine } from '@app/ui/error-line';
 import { NextKey } from '@app/ui/next-key.directive';
 import { PopupHeader } from '@app/ui/popup-header';

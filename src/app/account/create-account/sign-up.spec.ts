@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { local } from '@app/core/storage/text-store';
+import { local } from '@app/core/base/storage/text-store';
 import { PoolError } from '@app/platform/identity/identity-client';
 import { blocked, end, signInSurroundings } from '../../../testing/sign-in-surroundings';
 import { SignUp } from './sign-up';

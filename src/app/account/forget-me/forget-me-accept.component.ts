@@ -1,10 +1,10 @@
 import { Location } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, inject, type OnInit, signal } from '@angular/core';
 import { Router } from '@angular/router';
-import { AnalyticsService } from '@app/core/analytics/analytics.service';
-import { TranslatePipe } from '@app/core/labels/translate.pipe';
-import { Popups } from '@app/core/overlay/popups';
-import { local } from '@app/core/storage/text-store';
+import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
+import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
+import { Popups } from '@app/core/base/overlay/popups';
+import { local } from '@app/core/base/storage/text-store';
 import { PopupHeader } from '@app/ui/popup-header';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { Labels } from '@app/core/labels/labels';
-import { TranslatePipe } from '@app/core/labels/translate.pipe';
+import { Labels } from '@app/core/base/labels/labels';
+import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { UtilityService } from '@app/core/utility.service';
 import { SunObject } from '@app/ui/sun-object';
 import { IonButton } from '@ionic/angular/ion-button';

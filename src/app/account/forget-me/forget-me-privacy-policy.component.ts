@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
-import { AnalyticsService } from '@app/core/analytics/analytics.service';
-import { LegalPage } from '@app/core/legal/legal-page';
-import { Popups } from '@app/core/overlay/popups';
+import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
+import { LegalPage } from '@app/core/flows/legal/legal-page';
+import { Popups } from '@app/core/base/overlay/popups';
 import { reports } from './reports';
 
 /** The privacy statement on deletion. */

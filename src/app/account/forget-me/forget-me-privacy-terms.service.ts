@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
-import { HttpBaseService } from '@app/core/http/http-base.service';
-import { GetUDIDService } from '@app/core/identity/get-udid.service';
-import { local } from '@app/core/storage/text-store';
-import { isBlankOrNull } from '@app/core/validation/blank';
+import { HttpBaseService } from '@app/core/base/http/http-base.service';
+import { GetUDIDService } from '@app/core/student/identity/get-udid.service';
+import { local } from '@app/core/base/storage/text-store';
+import { isBlankOrNull } from '@app/core/base/validation/blank';
 import type {
   DeletionCodeAnswer,
   DeletionTermsAcceptance,

@@ -1,7 +1,7 @@
 import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { local } from '@app/core/storage/text-store';
+import { local } from '@app/core/base/storage/text-store';
 import { ForgetMeprivacyTermsService } from './forget-me-privacy-terms.service';
 
 it.each([

@@ -1,8 +1,8 @@
 import { inject } from '@angular/core';
 import { type CanActivateFn, Router, type Routes } from '@angular/router';
-import { address } from '@app/core/routing/address';
-import { local } from '@app/core/storage/text-store';
-import { isBlankOrNull } from '@app/core/validation/blank';
+import { exampleUrl } from '@app/core/base/routing/example-url';
+import { local } from '@app/core/base/storage/text-store';
+import { isBlankOrNull } from '@app/core/base/validation/blank';
 import { ForgetMeAcceptComponent } from './forget-me-accept.component';
 import { ForgetMeInProgressComponent } from './forget-me-in-progress.component';
 import { ForgetMePage } from './forget-me.page';
@@ -23,22 +23,22 @@ export const ForgetMePageModule: Routes = [
   {
     path: 'accept-screen',
     component: ForgetMeAcceptComponent,
-    data: address('/forget-me/accept-screen', { signedOut: '/' }),
+    data: exampleUrl('/forget-me/accept-screen', { signedOut: '/' }),
   },
   {
     path: 'otp-verification',
     component: ForgetmeVerifyEmailComponent,
     canActivate: [termsWereShown],
-    data: address('/forget-me/otp-verification', { signedOut: '/' }),
+    data: exampleUrl('/forget-me/otp-verification', { signedOut: '/' }),
   },
   {
     path: 'confirmation-screen',
     component: ForgetmeConfirmationComponent,
-    data: address(CONFIRMATION, { signedOut: CONFIRMATION }),
+    data: exampleUrl(CONFIRMATION, { signedOut: CONFIRMATION }),
   },
   {
     path: 'inProgress',
     component: ForgetMeInProgressComponent,
-    data: address(IN_PROGRESS, { signedOut: IN_PROGRESS }),
+    data: exampleUrl(IN_PROGRESS, { signedOut: IN_PROGRESS }),
   },
 ];

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, type OnInit } from '@angular/core';
 import { Router } from '@angular/router';
-import { AnalyticsService } from '@app/core/analytics/analytics.service';
-import { TranslatePipe } from '@app/core/labels/translate.pipe';
+import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
+import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { UtilityService } from '@app/core/utility.service';
 import { SunObject } from '@app/ui/sun-object';
 import { IonButton } from '@ionic/angular/ion-button';

@@ -11,10 +11,10 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
-import { AnalyticsService } from '@app/core/analytics/analytics.service';
-import { GetUDIDService } from '@app/core/identity/get-udid.service';
-import { TranslatePipe } from '@app/core/labels/translate.pipe';
-import { local } from '@app/core/storage/text-store';
+import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
+import { GetUDIDService } from '@app/core/student/identity/get-udid.service';
+import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
+import { local } from '@app/core/base/storage/text-store';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { CodeField } from '@app/ui/code-field';
 import { ErrorLine } from '@app/ui/error-line';

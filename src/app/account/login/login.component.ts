@@ -2,12 +2,12 @@ import { ChangeDetectionStrategy, Component, effect, inject, input, signal } fro
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { Router } from '@angular/router';
-import { AnalyticsConstants } from '@app/core/analytics/analytics-constants';
-import { AnalyticsService } from '@app/core/analytics/analytics.service';
-import { ClickStreamEventTypes } from '@app/core/analytics/click-stream-event-types';
-import { UxCamEvents } from '@app/core/analytics/ux-cam-events';
-import { isTouched } from '@app/core/forms/validity';
-import { TranslatePipe } from '@app/core/labels/translate.pipe';
+import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
+import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
+import { ClickStreamEventTypes } from '@app/core/tracking/analytics/click-stream-event-types';
+import { UxCamEvents } from '@app/core/tracking/analytics/ux-cam-events';
+import { isTouched } from '@app/core/base/forms/validity';
+import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { IdentityClient } from '@app/platform/identity/identity-client';
 import { NetworkState } from '@app/platform/network-state';

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import { poolError } from '@app/core/identity/pool-error';
-import { oneTimePassword, userNameOf } from '@app/core/identity/user-name';
+import { poolError } from '@app/core/student/identity/pool-error';
+import { oneTimePassword, userNameOf } from '@app/core/student/identity/user-name';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { IdentityClient } from '@app/platform/identity/identity-client';
 import { PoolFailures } from '../pieces/pool-failures';

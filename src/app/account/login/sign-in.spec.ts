@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
-import { noPreferences } from '@app/core/preferences/study-preferences';
-import { KeyValueStorage } from '@app/core/storage/key-value-storage';
-import { local } from '@app/core/storage/text-store';
+import { noPreferences } from '@app/core/student/preferences/study-preferences';
+import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
+import { local } from '@app/core/base/storage/text-store';
 import { PoolError } from '@app/platform/identity/identity-client';
 import { of, throwError } from 'rxjs';
 import { blocked, end, signInSurroundings } from '../../../testing/sign-in-surroundings';

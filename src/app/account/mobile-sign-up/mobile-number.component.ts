@@ -3,12 +3,12 @@ import { ChangeDetectionStrategy, Component, inject, type OnInit, signal } from 
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { FormControl } from '@angular/forms';
 import { Router } from '@angular/router';
-import type { SignUpDetails } from '@app/core/account/sign-up-details';
-import { AppLogTrackService } from '@app/core/diagnostics/app-log-track.service';
-import { flagPath } from '@app/core/formats/flag-path';
-import { TranslatePipe } from '@app/core/labels/translate.pipe';
-import { KeyValueStorage } from '@app/core/storage/key-value-storage';
-import { RegexPatterns } from '@app/core/validation/regex-patterns';
+import type { SignUpDetails } from '@app/core/api/account/sign-up-details';
+import { AppLogTrackService } from '@app/core/base/diagnostics/app-log-track.service';
+import { flagPath } from '@app/core/base/formats/flag-path';
+import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
+import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
+import { RegexPatterns } from '@app/core/base/validation/regex-patterns';
 import { ErrorLine } from '@app/ui/error-line';
 import { type DiallingCode, PhoneField } from '@app/ui/phone-field';
 import { PopupHeader } from '@app/ui/popup-header';

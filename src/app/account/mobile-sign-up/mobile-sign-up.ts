@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
-import type { SignUpDetails } from '@app/core/account/sign-up-details';
-import { AnalyticsConstants } from '@app/core/analytics/analytics-constants';
-import { AnalyticsService } from '@app/core/analytics/analytics.service';
-import { dropForeignStudentId } from '@app/core/identity/student-id';
+import type { SignUpDetails } from '@app/core/api/account/sign-up-details';
+import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
+import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
+import { dropForeignStudentId } from '@app/core/student/identity/student-id';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { UtilityService } from '@app/core/utility.service';
 import { NewStudent } from '../pieces/new-student';

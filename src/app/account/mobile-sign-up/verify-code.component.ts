@@ -3,7 +3,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@a
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl } from '@angular/forms';
 import { Router } from '@angular/router';
-import { TranslatePipe } from '@app/core/labels/translate.pipe';
+import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { ErrorLine } from '@app/ui/error-line';
 import { PopupHeader } from '@app/ui/popup-header';
 import { IonButton } from '@ionic/angular/ion-button';

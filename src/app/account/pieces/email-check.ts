@@ -1,9 +1,9 @@
 import type { Signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { type FormControl, Validators, type ValidatorFn } from '@angular/forms';
-import { local } from '@app/core/storage/text-store';
-import { isBlankOrNull } from '@app/core/validation/blank';
-import { RegexPatterns } from '@app/core/validation/regex-patterns';
+import { local } from '@app/core/base/storage/text-store';
+import { isBlankOrNull } from '@app/core/base/validation/blank';
+import { RegexPatterns } from '@app/core/base/validation/regex-patterns';
 import { map } from 'rxjs';
 
 /** An address has to pass the form's own test and the app's, which knows only endings of two or three letters. */

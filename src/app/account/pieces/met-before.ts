@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import { Labels } from '@app/core/labels/labels';
-import { Popups } from '@app/core/overlay/popups';
+import { Labels } from '@app/core/base/labels/labels';
+import { Popups } from '@app/core/base/overlay/popups';
 import { UiUtilService } from '@app/core/ui-util.service';
 
 /** Tells a student who is about to sign up that the address has an account already. */

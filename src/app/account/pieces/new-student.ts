@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { SignUpService } from '@app/core/account/sign-up.service';
-import type { SignUpConsent } from '@app/core/account/student-registration';
-import { Labels } from '@app/core/labels/labels';
+import { SignUpService } from '@app/core/api/account/sign-up.service';
+import type { SignUpConsent } from '@app/core/api/account/student-registration';
+import { Labels } from '@app/core/base/labels/labels';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { IdentityClient } from '@app/platform/identity/identity-client';
 import { PoolFailures } from './pool-failures';

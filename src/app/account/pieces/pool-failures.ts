@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { type PoolError, poolError } from '@app/core/identity/pool-error';
+import { type PoolError, poolError } from '@app/core/student/identity/pool-error';
 import { UiUtilService } from '@app/core/ui-util.service';
 
 export type Refusal = Exclude<PoolError, { kind: 'blocked' }>;

@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
-import { AnalyticsService } from '@app/core/analytics/analytics.service';
-import { dropForeignStudentId } from '@app/core/identity/student-id';
-import { KeyValueStorage } from '@app/core/storage/key-value-storage';
-import { local } from '@app/core/storage/text-store';
+import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
+import { dropForeignStudentId } from '@app/core/student/identity/student-id';
+import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
+import { local } from '@app/core/base/storage/text-store';
 import type { PoolUser } from '@app/platform/identity/identity-client';
 
 export interface Account {

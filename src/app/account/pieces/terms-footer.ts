@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { TranslatePipe } from '@app/core/labels/translate.pipe';
+import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { UtilityService } from '@app/core/utility.service';
 
 /** What a student agrees to by going on. */

@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { HttpBaseService } from '@app/core/http/http-base.service';
+import { HttpBaseService } from '@app/core/base/http/http-base.service';
 import type { OnboardingCoursesAnswer, OnboardingCoursesRequest } from '@wire/onboarding';
 import type { Observable } from 'rxjs';
 

@@ -12,7 +12,7 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import { isBlankOrNull } from '@app/core/validation/blank';
+import { isBlankOrNull } from '@app/core/base/validation/blank';
 import { InstitutionLogo } from '@app/ui/institution-logo';
 import { followPan, type Pan } from '@app/ui/pan';
 import { Picture } from '@app/ui/picture';

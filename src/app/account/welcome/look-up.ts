@@ -1,4 +1,4 @@
-import { RegexPatterns } from '@app/core/validation/regex-patterns';
+import { RegexPatterns } from '@app/core/base/validation/regex-patterns';
 import type { StudentLookupResult } from '@wire/account';
 
 export interface NextScreen {

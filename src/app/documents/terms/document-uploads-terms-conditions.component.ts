@@ -1,13 +1,13 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit, signal } from '@angular/core';
 import type { Routes } from '@angular/router';
-import { GetUDIDService } from '@app/core/identity/get-udid.service';
-import { TranslatePipe } from '@app/core/labels/translate.pipe';
-import { AGREED } from '@app/core/legal/agreement';
-import { DocumentsGate } from '@app/core/legal/documents-gate';
-import { LegalPage } from '@app/core/legal/legal-page';
-import { PrivacyTermsService } from '@app/core/legal/privacy-terms.service';
-import { Popups } from '@app/core/overlay/popups';
-import { local } from '@app/core/storage/text-store';
+import { GetUDIDService } from '@app/core/student/identity/get-udid.service';
+import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
+import { AGREED } from '@app/core/flows/legal/agreement';
+import { DocumentsGate } from '@app/core/flows/legal/documents-gate';
+import { LegalPage } from '@app/core/flows/legal/legal-page';
+import { PrivacyTermsService } from '@app/core/flows/legal/privacy-terms.service';
+import { Popups } from '@app/core/base/overlay/popups';
+import { local } from '@app/core/base/storage/text-store';
 import { firstValueFrom } from 'rxjs';
 
 /** The terms under which students upload documents: a popup on the way to them, and a page with an address. */

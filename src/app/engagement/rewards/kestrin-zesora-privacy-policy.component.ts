@@ -1,13 +1,13 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit, signal } from '@angular/core';
-import { AnalyticsConstants } from '@app/core/analytics/analytics-constants';
-import { AnalyticsService } from '@app/core/analytics/analytics.service';
-import { UxCamEvents } from '@app/core/analytics/ux-cam-events';
-import { GetUDIDService } from '@app/core/identity/get-udid.service';
-import { AGREED, type Agreement } from '@app/core/legal/agreement';
-import { LegalPage } from '@app/core/legal/legal-page';
-import { PrivacyTermsService } from '@app/core/legal/privacy-terms.service';
-import { SessionOverlay } from '@app/core/overlay/loading-overlay';
-import { Popups } from '@app/core/overlay/popups';
+import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
+import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
+import { UxCamEvents } from '@app/core/tracking/analytics/ux-cam-events';
+import { GetUDIDService } from '@app/core/student/identity/get-udid.service';
+import { AGREED, type Agreement } from '@app/core/flows/legal/agreement';
+import { LegalPage } from '@app/core/flows/legal/legal-page';
+import { PrivacyTermsService } from '@app/core/flows/legal/privacy-terms.service';
+import { SessionOverlay } from '@app/core/base/overlay/loading-overlay';
+import { Popups } from '@app/core/base/overlay/popups';
 import type { RewardsTerms } from '@wire/legal';
 import { firstValueFrom } from 'rxjs';
 

@@ -9,13 +9,13 @@ import {
   type OnInit,
 } from '@angular/core';
 import { Router } from '@angular/router';
-import { SignUpService } from '@app/core/account/sign-up.service';
-import { AnalyticsConstants } from '@app/core/analytics/analytics-constants';
-import { AnalyticsService } from '@app/core/analytics/analytics.service';
-import { ClickStreamEventTypes } from '@app/core/analytics/click-stream-event-types';
-import { UxCamEvents } from '@app/core/analytics/ux-cam-events';
-import { FirstName } from '@app/core/identity/first-name';
-import { local, session } from '@app/core/storage/text-store';
+import { SignUpService } from '@app/core/api/account/sign-up.service';
+import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
+import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
+import { ClickStreamEventTypes } from '@app/core/tracking/analytics/click-stream-event-types';
+import { UxCamEvents } from '@app/core/tracking/analytics/ux-cam-events';
+import { FirstName } from '@app/core/student/identity/first-name';
+import { local, session } from '@app/core/base/storage/text-store';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { ModuleHost } from '@app/layout/module-host';
 import { MicroModulesService } from '@app/layout/registries/micro-modules.service';

@@ -7,12 +7,12 @@ import {
   viewChild,
   ViewContainerRef,
 } from '@angular/core';
-import { SignUpService } from '@app/core/account/sign-up.service';
-import { AnalyticsConstants } from '@app/core/analytics/analytics-constants';
-import { AnalyticsService } from '@app/core/analytics/analytics.service';
-import { ClickStreamEventTypes } from '@app/core/analytics/click-stream-event-types';
-import { AdjustTokens } from '@app/core/attribution/adjust-tokens';
-import { session } from '@app/core/storage/text-store';
+import { SignUpService } from '@app/core/api/account/sign-up.service';
+import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
+import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
+import { ClickStreamEventTypes } from '@app/core/tracking/analytics/click-stream-event-types';
+import { AdjustTokens } from '@app/core/tracking/attribution/adjust-tokens';
+import { session } from '@app/core/base/storage/text-store';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { IonContent } from '@ionic/angular/ion-content';
 import { ModuleHost } from '../module-host';

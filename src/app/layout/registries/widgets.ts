@@ -1,21 +1,23 @@
-import type { Type } from '@angular/core';
-import type { WidgetName } from './lists';
+import type { WidgetLoaders } from './widget-loader';
+import { applyWidgets } from './widgets/apply';
+import { contentWidgets } from './widgets/content';
+import { coursesWidgets } from './widgets/courses';
+import { documentsWidgets } from './widgets/documents';
+import { engagementWidgets } from './widgets/engagement';
+import { homeWidgets } from './widgets/home';
+import { offerProfileWidgets } from './widgets/offer-profile';
+import { profileWidgets } from './widgets/profile';
+import { searchWidgets } from './widgets/search';
 
-/** How each widget is fetched, a line each. What has no line here yet is left out of every list. */
-export const widgets: Partial<Record<WidgetName, () => Promise<Type<unknown>>>> = {
-  // The home page
-  NbaBlueboxComponent: async () =>
-    (await import('@app/layout/home/next-action/nba-bluebox.component')).NbaBlueboxComponent,
-  IconsComponent: async () => (await import('@app/layout/home/quick-icons/icons.component')).IconsComponent,
-  RecentlyViewedCoursesComponent: async () =>
-    (await import('@app/layout/home/courses/recently-viewed-courses.component'))
-      .RecentlyViewedCoursesComponent,
-  EventsInHomeComponent: async () =>
-    (await import('@app/layout/home/events/events-in-home.component')).EventsInHomeComponent,
-  FeaturedSectionComponent: async () =>
-    (await import('@app/layout/home/articles/featured-section.component')).FeaturedSectionComponent,
-  ScholarshipInHomeComponent: async () =>
-    (await import('@app/layout/home/scholarships/scholarship-in-home.component')).ScholarshipInHomeComponent,
-  HomeNotificationsComponent: async () =>
-    (await import('@app/layout/home/notifications/home-notifications.component')).HomeNotificationsComponent,
+/** A widget without a loader is left out of every list. */
+export const widgets: WidgetLoaders = {
+  ...applyWidgets,
+  ...contentWidgets,
+  ...coursesWidgets,
+  ...documentsWidgets,
+  ...engagementWidgets,
+  ...homeWidgets,
+  ...offerProfileWidgets,
+  ...profileWidgets,
+  ...searchWidgets,
 };

@@ -8,14 +8,14 @@ import {
   signal,
 } from '@angular/core';
 import { Router } from '@angular/router';
-import { AnalyticsConstants } from '@app/core/analytics/analytics-constants';
-import { AnalyticsService, type Tracked } from '@app/core/analytics/analytics.service';
-import { Popups } from '@app/core/overlay/popups';
-import { Toasts } from '@app/core/overlay/toasts';
-import { local } from '@app/core/storage/text-store';
+import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
+import { AnalyticsService, type Tracked } from '@app/core/tracking/analytics/analytics.service';
+import { Popups } from '@app/core/base/overlay/popups';
+import { Toasts } from '@app/core/base/overlay/toasts';
+import { local } from '@app/core/base/storage/text-store';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { UtilityService } from '@app/core/utility.service';
-import type { PhoneScreen, VerifiedBefore } from '@app/core/verification/phone-change';
+import type { PhoneScreen, VerifiedBefore } from '@app/core/flows/verification/phone-change';
 import { IdentityClient } from '@app/platform/identity/identity-client';
 import { CodeField } from '@app/ui/code-field';
 import { ErrorLine } from '@app/ui/error-line';

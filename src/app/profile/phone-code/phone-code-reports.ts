@@ -1,7 +1,7 @@
-import { AnalyticsConstants } from '@app/core/analytics/analytics-constants';
-import type { Tracked } from '@app/core/analytics/analytics.service';
-import { ClickStreamEventTypes } from '@app/core/analytics/click-stream-event-types';
-import type { PhoneScreen } from '@app/core/verification/phone-change';
+import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
+import type { Tracked } from '@app/core/tracking/analytics/analytics.service';
+import { ClickStreamEventTypes } from '@app/core/tracking/analytics/click-stream-event-types';
+import type { PhoneScreen } from '@app/core/flows/verification/phone-change';
 import type { ClickStreamMessage } from '@wire/click-stream';
 
 const { screen, event_name, page_name, action } = AnalyticsConstants;

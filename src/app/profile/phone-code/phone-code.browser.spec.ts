@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
-import { AnalyticsService } from '@app/core/analytics/analytics.service';
-import { PhoneChange } from '@app/core/verification/phone-change';
+import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
+import { PhoneChange } from '@app/core/flows/verification/phone-change';
 import { IdentityClient, PoolError } from '@app/platform/identity/identity-client';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import axe from 'axe-core';

@@ -1,11 +1,11 @@
 import { Location } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
-import { Labels } from '@app/core/labels/labels';
-import { Popups } from '@app/core/overlay/popups';
-import { Toasts } from '@app/core/overlay/toasts';
-import { SessionEnd } from '@app/core/session/session-end';
-import { local } from '@app/core/storage/text-store';
+import { Labels } from '@app/core/base/labels/labels';
+import { Popups } from '@app/core/base/overlay/popups';
+import { Toasts } from '@app/core/base/overlay/toasts';
+import { SessionEnd } from '@app/core/student/session/session-end';
+import { local } from '@app/core/base/storage/text-store';
 import { AppLife } from '@app/platform/app-life';
 import { NetworkState } from '@app/platform/network-state';
 import { type BackAction, backAction } from './back-rules';

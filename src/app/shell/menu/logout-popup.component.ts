@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { AnalyticsConstants } from '@app/core/analytics/analytics-constants';
-import { AnalyticsService } from '@app/core/analytics/analytics.service';
-import { ClickStreamEventTypes } from '@app/core/analytics/click-stream-event-types';
-import { UxCamEvents } from '@app/core/analytics/ux-cam-events';
-import { Popups } from '@app/core/overlay/popups';
-import { SessionEnd } from '@app/core/session/session-end';
+import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
+import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
+import { ClickStreamEventTypes } from '@app/core/tracking/analytics/click-stream-event-types';
+import { UxCamEvents } from '@app/core/tracking/analytics/ux-cam-events';
+import { Popups } from '@app/core/base/overlay/popups';
+import { SessionEnd } from '@app/core/student/session/session-end';
 import { IonButton } from '@ionic/angular/ion-button';
 
 const { event_name, category, action, screen, uxCamScreen } = AnalyticsConstants;

@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
-import { AnalyticsService } from '@app/core/analytics/analytics.service';
-import { englishTestAppLink } from '@app/core/attribution/adjust-tokens';
-import { webAddress } from '@app/core/links/external-links';
-import { Popups } from '@app/core/overlay/popups';
-import { local } from '@app/core/storage/text-store';
+import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
+import { englishTestAppLink } from '@app/core/tracking/attribution/adjust-tokens';
+import { webAddress } from '@app/core/base/links/external-links';
+import { Popups } from '@app/core/base/overlay/popups';
+import { local } from '@app/core/base/storage/text-store';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { DeviceInformation } from '@app/platform/device-information';
 import { InAppBrowser } from '@app/platform/in-app-browser';

@@ -1,9 +1,9 @@
 import type { Params } from '@angular/router';
-import { AnalyticsConstants } from '@app/core/analytics/analytics-constants';
-import type { Tracked } from '@app/core/analytics/analytics.service';
-import { ClickStreamEventTypes } from '@app/core/analytics/click-stream-event-types';
-import { UxCamEvents } from '@app/core/analytics/ux-cam-events';
-import { local } from '@app/core/storage/text-store';
+import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
+import type { Tracked } from '@app/core/tracking/analytics/analytics.service';
+import { ClickStreamEventTypes } from '@app/core/tracking/analytics/click-stream-event-types';
+import { UxCamEvents } from '@app/core/tracking/analytics/ux-cam-events';
+import { local } from '@app/core/base/storage/text-store';
 import type { ClickStreamMessage } from '@wire/click-stream';
 
 const { event_name, category, screen, uxCamScreen, action, page_name } = AnalyticsConstants;

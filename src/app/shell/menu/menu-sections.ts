@@ -1,4 +1,4 @@
-import type { ComponentData } from '@app/core/component-data/component-data';
+import type { ComponentData } from '@app/core/api/component-data/component-data';
 
 export interface MenuEntry {
   name: string;

@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
-import { AnalyticsConstants } from '@app/core/analytics/analytics-constants';
-import { AnalyticsService } from '@app/core/analytics/analytics.service';
-import { ClickStreamEventTypes } from '@app/core/analytics/click-stream-event-types';
-import { UxCamEvents } from '@app/core/analytics/ux-cam-events';
-import { local } from '@app/core/storage/text-store';
+import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
+import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
+import { ClickStreamEventTypes } from '@app/core/tracking/analytics/click-stream-event-types';
+import { UxCamEvents } from '@app/core/tracking/analytics/ux-cam-events';
+import { local } from '@app/core/base/storage/text-store';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonButtons } from '@ionic/angular/ion-buttons';

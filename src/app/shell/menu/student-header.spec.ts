@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { SignUpService } from '@app/core/account/sign-up.service';
-import { local } from '@app/core/storage/text-store';
+import { SignUpService } from '@app/core/api/account/sign-up.service';
+import { local } from '@app/core/base/storage/text-store';
 import { EMPTY, of, throwError } from 'rxjs';
 import { StudentHeader } from './student-header';
 

@@ -1,9 +1,9 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
-import { SignUpService } from '@app/core/account/sign-up.service';
-import { FirstName } from '@app/core/identity/first-name';
-import { GetUDIDService } from '@app/core/identity/get-udid.service';
-import { local } from '@app/core/storage/text-store';
-import { isBlankOrNull } from '@app/core/validation/blank';
+import { SignUpService } from '@app/core/api/account/sign-up.service';
+import { FirstName } from '@app/core/student/identity/first-name';
+import { GetUDIDService } from '@app/core/student/identity/get-udid.service';
+import { local } from '@app/core/base/storage/text-store';
+import { isBlankOrNull } from '@app/core/base/validation/blank';
 import { firstValueFrom } from 'rxjs';
 
 interface Header {

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import { HttpBaseService } from '@app/core/http/http-base.service';
-import { GetUDIDService } from '@app/core/identity/get-udid.service';
+import { HttpBaseService } from '@app/core/base/http/http-base.service';
+import { GetUDIDService } from '@app/core/student/identity/get-udid.service';
 import type { DocumentMessage } from '@wire/messages';
 import type { Observable } from 'rxjs';
 

@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { HttpBaseService } from '@app/core/http/http-base.service';
+import { HttpBaseService } from '@app/core/base/http/http-base.service';
 import type { InboxDetailRequest, InboxDetailResponse } from '@wire/messages';
 import type { Observable } from 'rxjs';
 

@@ -8,7 +8,7 @@ import {
   viewChild,
   ViewEncapsulation,
 } from '@angular/core';
-import { SafeHtmlPipe } from '@app/core/labels/safe-html.pipe';
+import { SafeHtmlPipe } from '@app/core/base/labels/safe-html.pipe';
 import { PopupHeader } from '@app/ui/popup-header';
 import { IonContent } from '@ionic/angular/ion-content';
 

@@ -1,8 +1,8 @@
 import type { NavigationExtras } from '@angular/router';
-import { AnalyticsConstants } from '@app/core/analytics/analytics-constants';
-import type { Tracked } from '@app/core/analytics/analytics.service';
-import { ClickStreamEventTypes } from '@app/core/analytics/click-stream-event-types';
-import { isBlankOrNull } from '@app/core/validation/blank';
+import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
+import type { Tracked } from '@app/core/tracking/analytics/analytics.service';
+import { ClickStreamEventTypes } from '@app/core/tracking/analytics/click-stream-event-types';
+import { isBlankOrNull } from '@app/core/base/validation/blank';
 import type { MessageIds } from './tapped-message';
 
 const { screen, event_name, category } = AnalyticsConstants;

@@ -1,5 +1,5 @@
 import type { Params } from '@angular/router';
-import { courseSegments } from '@app/core/courses/course-actions';
+import { courseSegments } from '@app/core/api/courses/course-actions';
 import type { InboxDetailResponse } from '@wire/messages';
 
 /** The course that the intake step of the in-app application shows, as pages hand it over. */

@@ -1,6 +1,6 @@
 import { inject, Injectable, NgZone } from '@angular/core';
 import type { CapacitorGlobal } from '@capacitor/core';
-import { BaseService } from '@app/core/configuration/base.service';
+import { BaseService } from '@app/core/base/configuration/base.service';
 import { DeviceInformation } from '@app/platform/device-information';
 import { PushMessages } from '@app/platform/push-messages';
 import { FirstScreen } from '../start-up/first-screen';

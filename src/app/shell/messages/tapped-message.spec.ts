@@ -1,4 +1,4 @@
-import { local } from '@app/core/storage/text-store';
+import { local } from '@app/core/base/storage/text-store';
 import { takeTappedMessage } from './tapped-message';
 
 const store = (payload: unknown, notification: unknown) => {

@@ -1,5 +1,5 @@
-import { local } from '@app/core/storage/text-store';
-import { isBlankOrNull } from '@app/core/validation/blank';
+import { local } from '@app/core/base/storage/text-store';
+import { isBlankOrNull } from '@app/core/base/validation/blank';
 
 /** The ids that a message carries for its page. */
 export interface MessageIds {

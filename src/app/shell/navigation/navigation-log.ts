@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
-import { isKnown } from '@app/core/identity/signed-in';
-import { KeyValueStorage } from '@app/core/storage/key-value-storage';
-import { local } from '@app/core/storage/text-store';
+import { isKnown } from '@app/core/student/identity/signed-in';
+import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
+import { local } from '@app/core/base/storage/text-store';
 import { filter, ReplaySubject } from 'rxjs';
 
 export interface FinishedNavigation {

@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
-import { LanguageService } from '@app/core/labels/language.service';
-import { KeyValueStorage } from '@app/core/storage/key-value-storage';
-import { local } from '@app/core/storage/text-store';
+import { LanguageService } from '@app/core/base/labels/language.service';
+import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
+import { local } from '@app/core/base/storage/text-store';
 import type { AppVersionResponse } from '@wire/start';
 import { of, throwError } from 'rxjs';
 import { StatusPages } from '../status-pages/status-pages';

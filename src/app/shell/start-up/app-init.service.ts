@@ -1,8 +1,8 @@
 import { inject, Injectable, Injector } from '@angular/core';
-import { effectiveVersion, LanguageService } from '@app/core/labels/language.service';
-import { KeyValueStorage } from '@app/core/storage/key-value-storage';
-import { local } from '@app/core/storage/text-store';
-import { isBlankOrNull } from '@app/core/validation/blank';
+import { effectiveVersion, LanguageService } from '@app/core/base/labels/language.service';
+import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
+import { local } from '@app/core/base/storage/text-store';
+import { isBlankOrNull } from '@app/core/base/validation/blank';
 import { DeviceInformation } from '@app/platform/device-information';
 import { NetworkState } from '@app/platform/network-state';
 import { Router } from '@angular/router';

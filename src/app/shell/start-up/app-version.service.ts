@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import { HttpBaseService } from '@app/core/http/http-base.service';
-import { local } from '@app/core/storage/text-store';
+import { HttpBaseService } from '@app/core/base/http/http-base.service';
+import { local } from '@app/core/base/storage/text-store';
 import { DeviceInformation } from '@app/platform/device-information';
 import type { AppVersionRequest, AppVersionResponse } from '@wire/start';
 import type { Observable } from 'rxjs';

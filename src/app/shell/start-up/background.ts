@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import { AdjustService } from '@app/core/attribution/adjust.service';
-import { Popups } from '@app/core/overlay/popups';
+import { AdjustService } from '@app/core/tracking/attribution/adjust.service';
+import { Popups } from '@app/core/base/overlay/popups';
 import { AppLife } from '@app/platform/app-life';
 import { DeviceInformation } from '@app/platform/device-information';
 import { NetworkState } from '@app/platform/network-state';

@@ -1,5 +1,5 @@
 import { DOCUMENT, inject, Injectable } from '@angular/core';
-import { HttpBaseService } from '@app/core/http/http-base.service';
+import { HttpBaseService } from '@app/core/base/http/http-base.service';
 import type { DynamicStylesAnswer } from '@wire/start';
 import { firstValueFrom, type Observable } from 'rxjs';
 

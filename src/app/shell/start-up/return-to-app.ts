@@ -1,11 +1,11 @@
 import { inject, Injectable } from '@angular/core';
-import { SignUpService } from '@app/core/account/sign-up.service';
-import { AnalyticsService } from '@app/core/analytics/analytics.service';
-import { PageSkeletonService } from '@app/core/component-data/page-skeleton.service';
-import { LanguageService } from '@app/core/labels/language.service';
-import { SessionEnd } from '@app/core/session/session-end';
-import { local } from '@app/core/storage/text-store';
-import { isBlankOrNull } from '@app/core/validation/blank';
+import { SignUpService } from '@app/core/api/account/sign-up.service';
+import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
+import { PageSkeletonService } from '@app/core/api/component-data/page-skeleton.service';
+import { LanguageService } from '@app/core/base/labels/language.service';
+import { SessionEnd } from '@app/core/student/session/session-end';
+import { local } from '@app/core/base/storage/text-store';
+import { isBlankOrNull } from '@app/core/base/validation/blank';
 import { NetworkState } from '@app/platform/network-state';
 import { AppInitService } from './app-init.service';
 import { DynamicStylesService } from './dynamic-styles.service';

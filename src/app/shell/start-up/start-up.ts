@@ -1,8 +1,8 @@
 import { inject } from '@angular/core';
-import { PageSkeletonService } from '@app/core/component-data/page-skeleton.service';
-import { isSignedIn } from '@app/core/identity/signed-in';
-import { Labels } from '@app/core/labels/labels';
-import { KeyValueStorage } from '@app/core/storage/key-value-storage';
+import { PageSkeletonService } from '@app/core/api/component-data/page-skeleton.service';
+import { isSignedIn } from '@app/core/student/identity/signed-in';
+import { Labels } from '@app/core/base/labels/labels';
+import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { DeviceInformation } from '@app/platform/device-information';
 import { areas } from '../area-routes';
 import { AppInitService } from './app-init.service';

@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
-import { HttpBaseService } from '@app/core/http/http-base.service';
-import { GetUDIDService } from '@app/core/identity/get-udid.service';
-import { KeyValueStorage } from '@app/core/storage/key-value-storage';
-import { local } from '@app/core/storage/text-store';
+import { HttpBaseService } from '@app/core/base/http/http-base.service';
+import { GetUDIDService } from '@app/core/student/identity/get-udid.service';
+import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
+import { local } from '@app/core/base/storage/text-store';
 import type { UserLocation, UserLocationRequest } from '@wire/start';
 import { firstValueFrom, type Observable } from 'rxjs';
 

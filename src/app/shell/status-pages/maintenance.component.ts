@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, type Routes } from '@angular/router';
-import { AnalyticsService } from '@app/core/analytics/analytics.service';
-import { TranslatePipe } from '@app/core/labels/translate.pipe';
+import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
+import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { MessageView } from '@app/ui/message-view';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';

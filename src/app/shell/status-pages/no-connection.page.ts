@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import type { Routes } from '@angular/router';
-import { AnalyticsService } from '@app/core/analytics/analytics.service';
-import { TranslatePipe } from '@app/core/labels/translate.pipe';
+import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
+import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { NetworkState } from '@app/platform/network-state';
 import { MessageView } from '@app/ui/message-view';

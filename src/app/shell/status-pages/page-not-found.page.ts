@@ -1,8 +1,8 @@
 import { Location } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Router, type Routes } from '@angular/router';
-import { AnalyticsService } from '@app/core/analytics/analytics.service';
-import { Labels } from '@app/core/labels/labels';
+import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
+import { Labels } from '@app/core/base/labels/labels';
 import { MessageView } from '@app/ui/message-view';
 import { PopupHeader } from '@app/ui/popup-header';
 import { IonContent } from '@ionic/angular/ion-content';

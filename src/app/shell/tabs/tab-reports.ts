@@ -1,7 +1,7 @@
-import { AnalyticsConstants } from '@app/core/analytics/analytics-constants';
-import type { Tracked } from '@app/core/analytics/analytics.service';
-import { ClickStreamEventTypes } from '@app/core/analytics/click-stream-event-types';
-import { UxCamEvents } from '@app/core/analytics/ux-cam-events';
+import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
+import type { Tracked } from '@app/core/tracking/analytics/analytics.service';
+import { ClickStreamEventTypes } from '@app/core/tracking/analytics/click-stream-event-types';
+import { UxCamEvents } from '@app/core/tracking/analytics/ux-cam-events';
 
 const { event_name, category, screen, uxCamScreen } = AnalyticsConstants;
 const bar = { Category: category.navigation, Label: '', pageName: screen.Bottom_Nav_Bar };

@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { AnalyticsConstants } from '@app/core/analytics/analytics-constants';
-import { AnalyticsService } from '@app/core/analytics/analytics.service';
-import { Popups } from '@app/core/overlay/popups';
-import { local } from '@app/core/storage/text-store';
-import { isBlankOrNull } from '@app/core/validation/blank';
+import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
+import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
+import { Popups } from '@app/core/base/overlay/popups';
+import { local } from '@app/core/base/storage/text-store';
+import { isBlankOrNull } from '@app/core/base/validation/blank';
 import { IonButton } from '@ionic/angular/ion-button';
 import { UpdateOffer } from './update-offer';
 import type { SkippedUpdate } from './update-rules';

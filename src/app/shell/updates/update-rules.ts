@@ -1,5 +1,5 @@
-import { distance } from '@app/core/dates/time-spans';
-import { local } from '@app/core/storage/text-store';
+import { distance } from '@app/core/base/dates/time-spans';
+import { local } from '@app/core/base/storage/text-store';
 
 /** A student who has said "Not now" is left alone for so many days, the started one included. */
 const PATIENCE = 5;

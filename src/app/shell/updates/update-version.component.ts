@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, type Routes } from '@angular/router';
-import { AnalyticsService } from '@app/core/analytics/analytics.service';
-import { TranslatePipe } from '@app/core/labels/translate.pipe';
+import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
+import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { DeviceInformation } from '@app/platform/device-information';
 import { InAppBrowser } from '@app/platform/in-app-browser';
 import { MessageView } from '@app/ui/message-view';

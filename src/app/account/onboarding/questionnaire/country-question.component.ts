@@ -8,10 +8,10 @@ import {
   model,
   untracked,
 } from '@angular/core';
-import { AnalyticsConstants } from '@app/core/analytics/analytics-constants';
-import { AnalyticsService } from '@app/core/analytics/analytics.service';
-import { ClickStreamEventTypes } from '@app/core/analytics/click-stream-event-types';
-import { findOptions } from '@app/core/forms/option-search';
+import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
+import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
+import { ClickStreamEventTypes } from '@app/core/tracking/analytics/click-stream-event-types';
+import { findOptions } from '@app/core/base/forms/option-search';
 import { OptionSearch } from '@app/ui/option-search';
 import type { OnboardingQuestion } from '@wire/onboarding';
 import { idOf } from './questions';

@@ -1,6 +1,6 @@
-import { AnalyticsConstants } from '@app/core/analytics/analytics-constants';
-import type { Tracked } from '@app/core/analytics/analytics.service';
-import { ClickStreamEventTypes } from '@app/core/analytics/click-stream-event-types';
+import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
+import type { Tracked } from '@app/core/tracking/analytics/analytics.service';
+import { ClickStreamEventTypes } from '@app/core/tracking/analytics/click-stream-event-types';
 import type { StudyInterestClickStreamEvent } from '@wire/click-stream';
 import type { UserPreferences } from '@wire/preferences';
 import { shownName, type Slide } from './questions';

@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, model, signal } from '@angular/core';
-import { AnalyticsConstants } from '@app/core/analytics/analytics-constants';
-import { AnalyticsService } from '@app/core/analytics/analytics.service';
-import { UxCamEvents } from '@app/core/analytics/ux-cam-events';
-import { findSubjects } from '@app/core/forms/option-search';
-import { TranslatePipe } from '@app/core/labels/translate.pipe';
+import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
+import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
+import { UxCamEvents } from '@app/core/tracking/analytics/ux-cam-events';
+import { findSubjects } from '@app/core/base/forms/option-search';
+import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { ChipGroup, toggled } from '@app/ui/chip-group';
 import { OptionSearch } from '@app/ui/option-search';
 import { IonIcon } from '@ionic/angular/ion-icon';

@@ -1,11 +1,11 @@
 import { Location } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject, type OnInit, signal } from '@angular/core';
 import { Router, type Routes } from '@angular/router';
-import { GetUDIDService } from '@app/core/identity/get-udid.service';
-import { TranslatePipe } from '@app/core/labels/translate.pipe';
-import { OnBoardingService } from '@app/core/onboarding/on-boarding.service';
-import { allDestinations } from '@app/core/preferences/study-preferences';
-import { KeyValueStorage } from '@app/core/storage/key-value-storage';
+import { GetUDIDService } from '@app/core/student/identity/get-udid.service';
+import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
+import { OnBoardingService } from '@app/core/api/onboarding/on-boarding.service';
+import { allDestinations } from '@app/core/student/preferences/study-preferences';
+import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { AppLife } from '@app/platform/app-life';
 import { InstitutionLogo } from '@app/ui/institution-logo';

@@ -1,4 +1,4 @@
-import { degreeTemplate } from '@app/core/qualifications/templates';
+import { degreeTemplate } from '@app/core/student/qualifications/templates';
 import { countryRecord } from './country-record';
 
 const answers = {

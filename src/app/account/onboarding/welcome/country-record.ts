@@ -1,5 +1,5 @@
-import { degreeTemplate, undergraduateTemplate } from '@app/core/qualifications/templates';
-import { isBlankOrNull } from '@app/core/validation/blank';
+import { degreeTemplate, undergraduateTemplate } from '@app/core/student/qualifications/templates';
+import { isBlankOrNull } from '@app/core/base/validation/blank';
 import type { OipQualificationRecord } from '@wire/qualifications';
 
 interface KnownOfStudent {

@@ -1,11 +1,11 @@
 import { TestBed } from '@angular/core/testing';
-import { SignUpService } from '@app/core/account/sign-up.service';
-import { AnalyticsService } from '@app/core/analytics/analytics.service';
-import { keepStudentId } from '@app/core/identity/student-id';
-import { OipService } from '@app/core/offers/oip.service';
-import { OnBoardingService } from '@app/core/onboarding/on-boarding.service';
-import { noPreferences } from '@app/core/preferences/study-preferences';
-import { KeyValueStorage } from '@app/core/storage/key-value-storage';
+import { SignUpService } from '@app/core/api/account/sign-up.service';
+import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
+import { keepStudentId } from '@app/core/student/identity/student-id';
+import { OipService } from '@app/core/api/offers/oip.service';
+import { OnBoardingService } from '@app/core/api/onboarding/on-boarding.service';
+import { noPreferences } from '@app/core/student/preferences/study-preferences';
+import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { of } from 'rxjs';
 import { OnboardingAnswers } from './onboarding-answers';
 

@@ -1,11 +1,11 @@
 import { inject, Injectable } from '@angular/core';
-import { SignUpService } from '@app/core/account/sign-up.service';
-import { AnalyticsService } from '@app/core/analytics/analytics.service';
-import { GetUDIDService } from '@app/core/identity/get-udid.service';
-import { OipService } from '@app/core/offers/oip.service';
-import { OnBoardingService } from '@app/core/onboarding/on-boarding.service';
-import { KeyValueStorage } from '@app/core/storage/key-value-storage';
-import { isBlankOrNull } from '@app/core/validation/blank';
+import { SignUpService } from '@app/core/api/account/sign-up.service';
+import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
+import { GetUDIDService } from '@app/core/student/identity/get-udid.service';
+import { OipService } from '@app/core/api/offers/oip.service';
+import { OnBoardingService } from '@app/core/api/onboarding/on-boarding.service';
+import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
+import { isBlankOrNull } from '@app/core/base/validation/blank';
 import { firstValueFrom, type Observable } from 'rxjs';
 import { countryRecord } from './country-record';
 

@@ -8,12 +8,12 @@ import {
   signal,
 } from '@angular/core';
 import { Router } from '@angular/router';
-import { AnalyticsConstants } from '@app/core/analytics/analytics-constants';
-import { AnalyticsService } from '@app/core/analytics/analytics.service';
-import { ClickStreamEventTypes } from '@app/core/analytics/click-stream-event-types';
-import { AdjustService } from '@app/core/attribution/adjust.service';
-import { TranslatePipe } from '@app/core/labels/translate.pipe';
-import { local } from '@app/core/storage/text-store';
+import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
+import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
+import { ClickStreamEventTypes } from '@app/core/tracking/analytics/click-stream-event-types';
+import { AdjustService } from '@app/core/tracking/attribution/adjust.service';
+import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
+import { local } from '@app/core/base/storage/text-store';
 import { UtilityService } from '@app/core/utility.service';
 import { Opening } from '@app/ui/opening';
 import { IonButton } from '@ionic/angular/ion-button';

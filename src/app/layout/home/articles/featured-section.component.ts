@@ -8,14 +8,14 @@ import {
   signal,
 } from '@angular/core';
 import { Router } from '@angular/router';
-import { AnalyticsConstants } from '@app/core/analytics/analytics-constants';
-import { AnalyticsService } from '@app/core/analytics/analytics.service';
-import { UxCamEvents } from '@app/core/analytics/ux-cam-events';
-import type { ComponentData } from '@app/core/component-data/component-data';
-import { MicroService } from '@app/core/component-data/micro.service';
-import { PageByPage } from '@app/core/component-data/page-by-page';
-import { activityDate } from '@app/core/dates/date-texts';
-import { GetUDIDService } from '@app/core/identity/get-udid.service';
+import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
+import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
+import { UxCamEvents } from '@app/core/tracking/analytics/ux-cam-events';
+import type { ComponentData } from '@app/core/api/component-data/component-data';
+import { MicroService } from '@app/core/api/component-data/micro.service';
+import { PageByPage } from '@app/core/api/component-data/page-by-page';
+import { activityDate } from '@app/core/base/dates/date-texts';
+import { GetUDIDService } from '@app/core/student/identity/get-udid.service';
 import { UtilityService } from '@app/core/utility.service';
 import { ArticleTile } from '@app/ui/article-tile';
 import { MoreCard } from '@app/ui/more-card';

@@ -1,4 +1,4 @@
-import type { checkPreferences } from '@app/core/preferences/study-preferences';
+import type { checkPreferences } from '@app/core/student/preferences/study-preferences';
 import type { CourseListTab } from '@wire/courses';
 
 export type Explanation = 'popular courses' | 'no courses for the year' | 'preferences missing';

@@ -8,20 +8,24 @@ import {
   signal,
 } from '@angular/core';
 import { Router } from '@angular/router';
-import { AnalyticsConstants } from '@app/core/analytics/analytics-constants';
-import { AnalyticsService } from '@app/core/analytics/analytics.service';
-import { ClickStreamEventTypes } from '@app/core/analytics/click-stream-event-types';
-import { type ComponentData, componentRequest } from '@app/core/component-data/component-data';
-import { MicroService } from '@app/core/component-data/micro.service';
-import { PageByPage } from '@app/core/component-data/page-by-page';
-import { courseSegments, samCourseFields, shortlistRequest } from '@app/core/courses/course-actions';
-import { InstitutionPageService } from '@app/core/courses/institution-page.service';
-import { GetUDIDService } from '@app/core/identity/get-udid.service';
-import { TranslatePipe } from '@app/core/labels/translate.pipe';
-import { allDestinations, checkPreferences, intakeYear } from '@app/core/preferences/study-preferences';
-import type { sessionKeys } from '@app/core/storage/keys';
-import { KeyValueStorage } from '@app/core/storage/key-value-storage';
-import { local, session } from '@app/core/storage/text-store';
+import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
+import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
+import { ClickStreamEventTypes } from '@app/core/tracking/analytics/click-stream-event-types';
+import { type ComponentData, componentRequest } from '@app/core/api/component-data/component-data';
+import { MicroService } from '@app/core/api/component-data/micro.service';
+import { PageByPage } from '@app/core/api/component-data/page-by-page';
+import { courseSegments, samCourseFields, shortlistRequest } from '@app/core/api/courses/course-actions';
+import { InstitutionPageService } from '@app/core/api/courses/institution-page.service';
+import { GetUDIDService } from '@app/core/student/identity/get-udid.service';
+import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
+import {
+  allDestinations,
+  checkPreferences,
+  intakeYear,
+} from '@app/core/student/preferences/study-preferences';
+import type { sessionKeys } from '@app/core/base/storage/keys';
+import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
+import { local, session } from '@app/core/base/storage/text-store';
 import { UtilityService } from '@app/core/utility.service';
 import { CourseTile, type CourseTileTexts } from '@app/ui/course-tile';
 import { SectionHeading } from '@app/ui/section-heading';

@@ -1,8 +1,8 @@
-import { AnalyticsConstants } from '@app/core/analytics/analytics-constants';
-import type { Tracked } from '@app/core/analytics/analytics.service';
-import { ClickStreamEventTypes } from '@app/core/analytics/click-stream-event-types';
-import { UxCamEvents } from '@app/core/analytics/ux-cam-events';
-import { local } from '@app/core/storage/text-store';
+import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
+import type { Tracked } from '@app/core/tracking/analytics/analytics.service';
+import { ClickStreamEventTypes } from '@app/core/tracking/analytics/click-stream-event-types';
+import { UxCamEvents } from '@app/core/tracking/analytics/ux-cam-events';
+import { local } from '@app/core/base/storage/text-store';
 
 const { event_name, category, action, screen, uxCamScreen } = AnalyticsConstants;
 const { ButtonClicked, Video_Viewed, VideoPlayed, VideoAppeared } = ClickStreamEventTypes;

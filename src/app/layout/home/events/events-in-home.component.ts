@@ -9,11 +9,11 @@ import {
   signal,
 } from '@angular/core';
 import { Router } from '@angular/router';
-import { AnalyticsConstants } from '@app/core/analytics/analytics-constants';
-import { AnalyticsService } from '@app/core/analytics/analytics.service';
-import type { ComponentData } from '@app/core/component-data/component-data';
-import { MicroService } from '@app/core/component-data/micro.service';
-import { eventSpan } from '@app/core/dates/event-span';
+import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
+import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
+import type { ComponentData } from '@app/core/api/component-data/component-data';
+import { MicroService } from '@app/core/api/component-data/micro.service';
+import { eventSpan } from '@app/core/base/dates/event-span';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { UtilityService } from '@app/core/utility.service';
 import { EventTile, type EventTileTexts } from '@app/ui/event-tile';

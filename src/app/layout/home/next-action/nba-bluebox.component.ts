@@ -7,20 +7,20 @@ import {
   type OnInit,
   signal,
 } from '@angular/core';
-import { AnalyticsConstants } from '@app/core/analytics/analytics-constants';
-import { AnalyticsService } from '@app/core/analytics/analytics.service';
-import { UxCamEvents } from '@app/core/analytics/ux-cam-events';
-import { type ComponentData, componentRequest } from '@app/core/component-data/component-data';
-import { MicroService } from '@app/core/component-data/micro.service';
-import { activityDate } from '@app/core/dates/date-texts';
-import { DiscoverPageService } from '@app/core/discover/discover-page.service';
-import { GetUDIDService } from '@app/core/identity/get-udid.service';
-import { drawDestination, studyLevelCode } from '@app/core/preferences/study-preferences';
-import { KeyValueStorage } from '@app/core/storage/key-value-storage';
-import { local, session } from '@app/core/storage/text-store';
+import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
+import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
+import { UxCamEvents } from '@app/core/tracking/analytics/ux-cam-events';
+import { type ComponentData, componentRequest } from '@app/core/api/component-data/component-data';
+import { MicroService } from '@app/core/api/component-data/micro.service';
+import { activityDate } from '@app/core/base/dates/date-texts';
+import { DiscoverPageService } from '@app/core/api/discover/discover-page.service';
+import { GetUDIDService } from '@app/core/student/identity/get-udid.service';
+import { drawDestination, studyLevelCode } from '@app/core/student/preferences/study-preferences';
+import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
+import { local, session } from '@app/core/base/storage/text-store';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { UtilityService } from '@app/core/utility.service';
-import { isBlankOrNull } from '@app/core/validation/blank';
+import { isBlankOrNull } from '@app/core/base/validation/blank';
 import { randomByte } from '@app/platform/secure-random';
 import { SuggestionCard } from '@app/ui/suggestion-card';
 import type { NbaBox, OfferStanding } from '@wire/next-action';

@@ -1,8 +1,8 @@
 import { provideHttpClient } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
-import { OipService } from '@app/core/offers/oip.service';
-import { degreeTemplate, undergraduateTemplate } from '@app/core/qualifications/templates';
-import { local } from '@app/core/storage/text-store';
+import { OipService } from '@app/core/api/offers/oip.service';
+import { degreeTemplate, undergraduateTemplate } from '@app/core/student/qualifications/templates';
+import { local } from '@app/core/base/storage/text-store';
 import { KeyValueStore } from '@app/platform/key-value-store';
 import { type Observable, of, throwError } from 'rxjs';
 import { QualificationStart } from './qualification-start';

@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
-import { OipService } from '@app/core/offers/oip.service';
-import { degreeTemplate, undergraduateTemplate } from '@app/core/qualifications/templates';
-import { KeyValueStorage } from '@app/core/storage/key-value-storage';
-import { local } from '@app/core/storage/text-store';
+import { OipService } from '@app/core/api/offers/oip.service';
+import { degreeTemplate, undergraduateTemplate } from '@app/core/student/qualifications/templates';
+import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
+import { local } from '@app/core/base/storage/text-store';
 import { UtilityService } from '@app/core/utility.service';
-import { isBlankOrNull } from '@app/core/validation/blank';
+import { isBlankOrNull } from '@app/core/base/validation/blank';
 import { firstValueFrom } from 'rxjs';
 
 /** Puts in place what the offer questionnaires start from: the student's answers so far, and the country they studied in. */

@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
-import type { ComponentData } from '@app/core/component-data/component-data';
+import type { ComponentData } from '@app/core/api/component-data/component-data';
 import {
   dismissNotification,
   keptNotifications,
   type NotificationEntry,
-} from '@app/core/notifications/kept-notifications';
+} from '@app/core/student/notifications/kept-notifications';
 import { UtilityService } from '@app/core/utility.service';
 import { SectionHeading } from '@app/ui/section-heading';
 import { IonIcon } from '@ionic/angular/ion-icon';

@@ -8,12 +8,12 @@ import {
   signal,
 } from '@angular/core';
 import { Router } from '@angular/router';
-import { AnalyticsService } from '@app/core/analytics/analytics.service';
-import { P2pChatService } from '@app/core/chat/p2p-chat.service';
-import type { ComponentData } from '@app/core/component-data/component-data';
-import { local } from '@app/core/storage/text-store';
+import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
+import { P2pChatService } from '@app/core/api/chat/p2p-chat.service';
+import type { ComponentData } from '@app/core/api/component-data/component-data';
+import { local } from '@app/core/base/storage/text-store';
 import { UiUtilService } from '@app/core/ui-util.service';
-import { EnquiryGate } from '@app/core/verification/enquiry-gate';
+import { EnquiryGate } from '@app/core/flows/verification/enquiry-gate';
 import { idle } from '@app/ui/idle';
 import { SectionHeading } from '@app/ui/section-heading';
 import { Slider } from '@app/ui/slider';

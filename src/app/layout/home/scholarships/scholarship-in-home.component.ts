@@ -8,13 +8,13 @@ import {
   signal,
 } from '@angular/core';
 import { Router } from '@angular/router';
-import { AnalyticsConstants } from '@app/core/analytics/analytics-constants';
-import { AnalyticsService } from '@app/core/analytics/analytics.service';
-import { ClickStreamEventTypes } from '@app/core/analytics/click-stream-event-types';
-import { type ComponentData, componentRequest } from '@app/core/component-data/component-data';
-import { MicroService } from '@app/core/component-data/micro.service';
-import { userPreferenceBlock } from '@app/core/preferences/study-preferences';
-import { KeyValueStorage } from '@app/core/storage/key-value-storage';
+import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
+import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
+import { ClickStreamEventTypes } from '@app/core/tracking/analytics/click-stream-event-types';
+import { type ComponentData, componentRequest } from '@app/core/api/component-data/component-data';
+import { MicroService } from '@app/core/api/component-data/micro.service';
+import { userPreferenceBlock } from '@app/core/student/preferences/study-preferences';
+import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { ScholarshipTile, type ScholarshipTileTexts } from '@app/ui/scholarship-tile';
 import { SectionHeading } from '@app/ui/section-heading';
 import { Slider } from '@app/ui/slider';

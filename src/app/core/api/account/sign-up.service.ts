@@ -1,0 +1,209 @@
+import { inject, Injectable } from '@angular/core';
+import type { ClickStreamIdentity } from '@wire/click-stream';
+import type {
+  EmailExistsAnswer,
+  ExistingCustomerAnswer,
+  MarketingOptOut,
+  StudentCreatedAnswer,
+  StudentEmailAnswer,
+  StudentIdAnswer,
+  StudentLoginUpdate,
+  StudentLookupResult,
+  StudentRegistration,
+} from '@wire/account';
+import type { SnakeIds } from '@wire/identity';
+import type { OipSubmitRequest, OipSubmitResponse } from '@wire/offers';
+import type { UserPreferencesAnswer } from '@wire/preferences';
+import type { OipQualificationRecord } from '@wire/qualifications';
+import { firstValueFrom, type Observable } from 'rxjs';
+import { AnalyticsService } from '../../tracking/analytics/analytics.service';
+import { HttpBaseService } from '../../base/http/http-base.service';
+import { GetUDIDService, type IdentityBlock } from '../../student/identity/get-udid.service';
+import { keepStudentId } from '../../student/identity/student-id';
+import { Labels } from '../../base/labels/labels';
+import { Popups } from '../../base/overlay/popups';
+import { Toasts } from '../../base/overlay/toasts';
+import { KeyValueStorage } from '../../base/storage/key-value-storage';
+import type { KeyValues } from '../../base/storage/keys';
+import { session } from '../../base/storage/text-store';
+import { isBlankOrNull } from '../../base/validation/blank';
+import type { SocialConsent } from '../../flows/consent/social-signin-privacy.component';
+import { type SignUpConsent, studentRegistration } from './student-registration';
+
+/** The backend's account operations. */
+@Injectable({ providedIn: 'root' })
+export class SignUpService extends HttpBaseService {
+  private readonly getUDIDService = inject(GetUDIDService);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly toasts = inject(Toasts);
+  private readonly labels = inject(Labels);
+  private readonly popups = inject(Popups);
+  private readonly storage = inject(KeyValueStorage);
+
+  /** Is this address a known student's, and is that account being deleted? */
+  checkUserInCp(email: string): Promise<StudentLookupResult | null> {
+    const url = this.apiEndpoint.checkUserInCPEndPoint({ ...this.getUDIDService.getUuids(), email });
+    return firstValueFrom(this.get<StudentLookupResult | null>(url, this.options));
+  }
+
+  checkExistingBFF(email: string): Observable<EmailExistsAnswer> {
+    return this.get(this.withEveryField(this.apiEndpoint.checkExistsBFFEndPoint(), { email }), this.options);
+  }
+
+  /** Does the company's older customer system know this address? */
+  getExistingCustomer(login: string, mobileID: string | null): Observable<ExistingCustomerAnswer> {
+    return this.post(this.apiEndpoint.getExistingCustomerEndpoint(), { login, mobileID }, this.options);
+  }
+
+  sendResetPasswordRequest(resetBy: string, login: string, mobileID: string | null): Observable<unknown> {
+    return this.post(
+      this.apiEndpoint.resetPasswordRequestEndpoint(),
+      { login, resetBy, mobileID },
+      this.options,
+    );
+  }
+
+  validateOTPRequest(login: string, otp: string, mobileID: string | null): Observable<unknown> {
+    return this.post(this.apiEndpoint.validateOTPEndpoint(), { login, otp, mobileID }, this.options);
+  }
+
+  beforeLoginUdid(ids: SnakeIds): Promise<unknown> {
+    return firstValueFrom(this.get(this.apiEndpoint.beforeLoginUdidEndpoint(ids)));
+  }
+
+  getStudentUdid(
+    email: string | null,
+    cognitoUuid: string | null,
+    deviceUuid: string | null,
+    cpUuid: string,
+  ): Observable<StudentIdAnswer> {
+    const fields = { email, cognito_uuid: cognitoUuid, device_uuid: deviceUuid, cp_uuid: cpUuid };
+    return this.get(this.withEveryField(this.apiEndpoint.studentUdidEndpoint(), fields), this.options);
+  }
+
+  getEmailByID({ student_uuid, cognito_uuid, device_uuid, email }: SnakeIds): Observable<StudentEmailAnswer> {
+    const fields = { student_uuid, cognito_uuid, device_uuid, email };
+    return this.get(this.withEveryField(this.apiEndpoint.studentLogBffEndPoint(), fields), this.options);
+  }
+
+  /** Creates the student record, or changes the marketing consent of an existing one. */
+  studentLogBff(record: StudentRegistration | MarketingOptOut): Observable<StudentCreatedAnswer> {
+    return this.post(this.apiEndpoint.studentLogBffEndPoint(), record, this.options);
+  }
+
+  studentLogUpdate(record: StudentLoginUpdate): Observable<unknown> {
+    return this.post(this.apiEndpoint.studentBffUpdateEndPoint(), record, this.options);
+  }
+
+  getUserPreferences(ids: SnakeIds): Observable<UserPreferencesAnswer> {
+    return this.get(this.apiEndpoint.getUserPreferencesEndPoint(ids), this.options);
+  }
+
+  updateXtrempushEmail(ids: IdentityBlock): Observable<unknown> {
+    return this.post(this.apiEndpoint.updateXtrempushEmailEndPoint(), ids, this.options);
+  }
+
+  /**
+   * Finds or creates the record of a student who has just signed up, and resolves with its id once that is stored. Null:
+   * there is no record, and a toast has said so. Rejects when the address could not be looked up at all.
+   */
+  async getCustomerBFF(
+    email: string,
+    mobile: string,
+    cognitoId: string,
+    consent: SignUpConsent,
+  ): Promise<string | null> {
+    const { email_exists } = await firstValueFrom(this.checkExistingBFF(email));
+    try {
+      const id = email_exists
+        ? await this.knownStudentId(email)
+        : await this.newStudentId(email, mobile, cognitoId, consent);
+      if (isBlankOrNull(id)) throw new Error('The answer has no student id');
+      keepStudentId(id, email);
+      this.analytics.uxCamUserProperty('student_uuid', id);
+      return id;
+    } catch (error) {
+      console.warn('There is no student record yet', error);
+      await this.toasts.show(this.labels.text('commonPage.wentWrong'), undefined, undefined, 5000);
+      return null;
+    }
+  }
+
+  /** Asks for the consents that a social sign-up needs. Undefined when the student leaves without agreeing. */
+  async socialSignInPrivacy(picsNeeded: boolean): Promise<SocialConsent | undefined> {
+    const { SocialSigninPrivacyComponent } =
+      await import('../../flows/consent/social-signin-privacy.component');
+    return this.popups.openModal<SocialConsent>(SocialSigninPrivacyComponent, {
+      label: 'Terms and Conditions',
+      cssClass: picsNeeded ? ['custom-social-popup', 'social_pics'] : 'custom-social-popup',
+      inputs: { picsNeeded, countryCode: await this.storage.get('countryCode') },
+    });
+  }
+
+  /** Saves the country of the student's highest qualification as the first answer of the offer questionnaires. */
+  sendStudyCountry(
+    { student_uuid, email, device_uuid, cognito_uuid }: ClickStreamIdentity,
+    { issuedCountry: [country] }: KeyValues['issuedCountry'],
+    answers: OipQualificationRecord,
+  ): Observable<OipSubmitResponse> {
+    const {
+      oipAcademicQualifications: academic,
+      oipEnglishLanguageProficiencyTestResults: english,
+      oipAdmissionTestDetails: admission,
+    } = answers;
+    if (!country || !academic || !english) throw new Error('No country, or no record to save it in');
+    const studyCountry = `${country.issuedCountry_id}-${country.issuedCountry_name}`;
+    const id = student_uuid;
+    const request: OipSubmitRequest = {
+      student_uuid,
+      email,
+      device_uuid,
+      cognito_uuid,
+      action: 'SINGLE_FIELD_SAVE',
+      request_body: {
+        ...answers,
+        oipAcademicQualifications: { ...academic, id, studyCountry },
+        oipEnglishLanguageProficiencyTestResults: { ...english, id },
+        ...(admission && { oipAdmissionTestDetails: { ...admission, id } }),
+      },
+      form_type: 'ONBOARDING',
+      correlation_id: session.get('correlation_id'),
+    };
+    return this.post(this.apiEndpoint.submitOipForm(), request, this.options);
+  }
+
+  /** Notes a visit in the student's record. Nobody waits for it; a failed one is made up for by the next. */
+  updateStuentProfile(): void {
+    const ids = this.getUDIDService.snakeIds();
+    if ([ids.student_uuid, ids.cognito_uuid, ids.email].some(isBlankOrNull)) return;
+    const visit = { mobileLastLoginDate: new Date().toISOString(), mobileAppDownloaded: true as const };
+    this.studentLogUpdate({ ...ids, student_info: { student: { studentAdditionalInfo: visit } } }).subscribe({
+      next: () => session.set('isLoggedIn', 'true'),
+      error: (error: unknown) => console.warn('The visit was not noted', error),
+    });
+  }
+
+  private async knownStudentId(email: string): Promise<string> {
+    const { cognito_uuid, device_uuid } = this.getUDIDService.getUuids();
+    return (await firstValueFrom(this.getStudentUdid(email, cognito_uuid, device_uuid, ''))).studentUUID;
+  }
+
+  private async newStudentId(
+    email: string,
+    mobile: string,
+    cognitoId: string,
+    consent: SignUpConsent,
+  ): Promise<string> {
+    const { device_uuid } = this.getUDIDService.getUuids();
+    const registration = studentRegistration({
+      email,
+      device_uuid,
+      mobile,
+      identities: [cognitoId],
+      consent,
+    });
+    const { studentUuid } = await firstValueFrom(this.studentLogBff(registration));
+    this.analytics.xtrempushSetUser(studentUuid);
+    return studentUuid;
+  }
+}

@@ -1,0 +1,138 @@
+import { inject, Injectable } from '@angular/core';
+import { LiveMessages } from '@app/platform/live-messages';
+import { environment } from '@environments/environment';
+import type { ChatAction, ChatActionRequest, ChatAnswers, ChatFrame, ChatHistoryAnswer } from '@wire/chat';
+import type { CamelIds } from '@wire/identity';
+import { BehaviorSubject, defer, type Observable, of, Subject, type Subscription } from 'rxjs';
+import { flagPath } from '../../base/formats/flag-path';
+import { HttpBaseService } from '../../base/http/http-base.service';
+import { GetUDIDService } from '../../student/identity/get-udid.service';
+import { KeyValueStorage } from '../../base/storage/key-value-storage';
+
+type Extra = Partial<Omit<ChatActionRequest, keyof CamelIds | 'action'>>;
+type RequestFor<Action extends ChatAction> = ChatActionRequest & { action: Action };
+
+/** A conversation has ended, or goes on. */
+export type ChatEnding = 'end' | 'closeEndPopup';
+export type ChatPage = '' | 'ambsdrList' | 'chatList' | 'profile';
+
+/** Chat with student ambassadors of institutions. */
+@Injectable({ providedIn: 'root' })
+export class P2pChatService extends HttpBaseService {
+  private readonly getUDIDService = inject(GetUDIDService);
+  private readonly storage = inject(KeyValueStorage);
+  private readonly liveMessages = inject(LiveMessages);
+  private conversation?: Subscription;
+  private lastLevel?: { of: string | null; name: string };
+
+  private readonly frames = new Subject<ChatFrame>();
+  /** What comes in for the open conversation. */
+  readonly messageChat$ = this.frames.asObservable();
+
+  private readonly endings = new Subject<ChatEnding>();
+  readonly endChat$ = this.endings.asObservable();
+
+  private readonly btnType = new BehaviorSubject<'' | 'list' | 'profile'>('');
+  /** From where the last chat was started. */
+  readonly btnType$ = this.btnType.asObservable();
+
+  private readonly pageType = new BehaviorSubject<ChatPage>('');
+  /** The chat page in view. An error page retries the one whose name this is. */
+  readonly pageType$ = this.pageType.asObservable();
+
+  private readonly retries = {
+    list: new Subject<void>(),
+    chats: new Subject<void>(),
+    profile: new Subject<void>(),
+  };
+  readonly retryNow$ = this.retries.list.asObservable();
+  readonly retryNowChatList$ = this.retries.chats.asObservable();
+  readonly retryAmbsdrProfile$ = this.retries.profile.asObservable();
+
+  /** Whoever opens a conversation can put its first page here; without one the conversation fetches it. */
+  readonly getChatMessageSubject = new BehaviorSubject<ChatHistoryAnswer | Record<string, never>>({});
+  /** The page that was put there, once: the next conversation must not open with this one's messages. */
+  readonly chatMessageData$ = defer(() => {
+    const handedOver = this.getChatMessageSubject.value;
+    this.getChatMessageSubject.next({});
+    return of(handedOver);
+  });
+
+  getCommonPayload<Action extends ChatAction>(action: Action, extra: Extra = {}): RequestFor<Action> {
+    return { ...this.getUDIDService.camelIds(), action, ...extra };
+  }
+
+  p2pChatWithAmbassadorApi<Action extends ChatAction>(
+    request: RequestFor<Action>,
+  ): Observable<ChatAnswers[Action]> {
+    return this.post(this.apiEndpoint.p2pChatEndpoint(), request, this.options);
+  }
+
+  /** Listens to one conversation, and no longer to the one before: frames don't say to which they belong. */
+  initWebSocket(dialogId: string): void {
+    this.close();
+    const url = new URL(environment.webSocketUrl);
+    url.searchParams.set('dialogId', dialogId);
+    this.conversation = this.liveMessages.from(url.href).subscribe({
+      next: (text) => this.receive(text),
+      error: () => console.warn('New messages show only when the conversation is opened again'),
+    });
+  }
+
+  close(): void {
+    this.conversation?.unsubscribe();
+  }
+
+  endChatValue(ending: ChatEnding): void {
+    this.endings.next(ending);
+  }
+
+  setBtnType(type: 'list' | 'profile'): void {
+    this.btnType.next(type);
+  }
+
+  setPageType(page: ChatPage): void {
+    this.pageType.next(page);
+  }
+
+  retryNow(): void {
+    this.retries.list.next();
+  }
+
+  retryNowChatList(): void {
+    this.retries.chats.next();
+  }
+
+  retryNowAmbsdrProfile(): void {
+    this.retries.profile.next();
+  }
+
+  /** The level that the student prefers; the one found last while there is none. */
+  async getStudyLevelPreference(): Promise<string | undefined> {
+    const { email } = this.getUDIDService.getUuids();
+    const preferences = await this.storage.get('UserPreferences');
+    const name = preferences?.preferredStudyLevel?.[0]?.study_level_name;
+    if (name) this.lastLevel = { of: email, name };
+    // This service outlives a sign-out.
+    return this.lastLevel?.of === email ? this.lastLevel.name : undefined;
+  }
+
+  async getSubjectNamePreference(): Promise<string> {
+    const preferences = await this.storage.get('UserPreferences');
+    return (preferences?.subject ?? []).map(({ subject_name }) => subject_name).join(', ');
+  }
+
+  getFlagPath(countryCode: string): string {
+    return flagPath(countryCode);
+  }
+
+  private receive(text: string): void {
+    let frame: ChatFrame;
+    try {
+      frame = JSON.parse(text) as ChatFrame;
+    } catch {
+      return console.warn('A live message could not be read');
+    }
+    this.frames.next(frame);
+  }
+}

@@ -1,0 +1,27 @@
+import { inject, Injectable } from '@angular/core';
+import { NetworkState } from '@app/platform/network-state';
+import type { PageLayoutAnswer } from '@wire/component-data';
+import { firstValueFrom } from 'rxjs';
+import { HttpBaseService } from '../../base/http/http-base.service';
+import { GetUDIDService } from '../../student/identity/get-udid.service';
+import { KeyValueStorage } from '../../base/storage/key-value-storage';
+import { local } from '../../base/storage/text-store';
+
+/** Downloads which widgets each page shows. */
+@Injectable({ providedIn: 'root' })
+export class PageSkeletonService extends HttpBaseService {
+  private readonly network = inject(NetworkState);
+  private readonly getUDIDService = inject(GetUDIDService);
+  private readonly storage = inject(KeyValueStorage);
+
+  /** Fails with the download; the layout stored before then stays in use. */
+  async getPageSkeleton(): Promise<void> {
+    if (!this.network.online) return;
+    const url = this.apiEndpoint.pageLayoutStructureEndpoint(this.getUDIDService.getUuids());
+    const answer = await firstValueFrom(this.get<PageLayoutAnswer | null>(url, this.options));
+    // An answer without a list would leave every page empty until the next good one.
+    if (!Array.isArray(answer?.result)) return;
+    await this.storage.set('pageLayout', answer.result);
+    local.set('pageLayout', JSON.stringify(answer));
+  }
+}

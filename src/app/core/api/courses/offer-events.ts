@@ -1,0 +1,38 @@
+import type { ClickStreamMessage } from '@wire/click-stream';
+import { local } from '../../base/storage/text-store';
+
+export interface OfferEvent {
+  /** The page's query, as it tells of the course. */
+  course: { courseId?: string; opportunity_id?: string; isAdviserFlag?: string | boolean };
+  institutionName: string;
+  courseTitle: string;
+  /** "Yes" or "No", as the three after the next. */
+  oipable: string;
+  /** Which qualifications were looked at, for example "Summary Qualifications". */
+  matchingType: string;
+  summaryMatched: string;
+  detailedMatched: string;
+  button: string;
+  /** "failScreen": the course stands in the stores only. */
+  screenType?: string;
+  failureReason?: string;
+}
+
+/** What the click stream hears of a step towards an offer in principle. */
+export function offerRecord({ course, screenType, ...event }: OfferEvent): ClickStreamMessage {
+  const failed = screenType === 'failScreen';
+  return {
+    courseId: course.courseId,
+    courseAvailabilityID: (failed ? local.get('preOipAvailability') : course.opportunity_id) ?? undefined,
+    courseTitle: event.courseTitle,
+    courseStudyLevel: failed ? (local.get('studyLevel') ?? ' ') : '',
+    courseAvailabilityIsOipable: event.oipable,
+    institutionName: event.institutionName,
+    isAdvertiser: course.isAdviserFlag,
+    oipMatchingTypePerformed: event.matchingType,
+    oipSummaryMatched: event.summaryMatched,
+    oipDetailedMatched: event.detailedMatched,
+    oipInitiationFailureReason: event.failureReason,
+    buttonClicked: event.button,
+  };
+}

@@ -1,0 +1,74 @@
+import { inject, Injectable } from '@angular/core';
+import { randomByte } from '@app/platform/secure-random';
+import type { CourseFilterAnswer, CourseFilterRequest, CourseFilterSelection } from '@wire/course-filters';
+import { firstValueFrom } from 'rxjs';
+import { GetUDIDService } from '../../student/identity/get-udid.service';
+import { drawDestination } from '../../student/preferences/study-preferences';
+import { KeyValueStorage } from '../../base/storage/key-value-storage';
+import { session } from '../../base/storage/text-store';
+import { CourseListService } from './course-list.service';
+
+export interface OmniSearch {
+  /** "allData" stands for none. */
+  code: string;
+  description: string;
+  typeOfList: string;
+}
+
+export interface ListIds {
+  listId: string;
+  listTypeId: string;
+}
+
+/** An institution's own courses are looked for by its code, others by subject, or by what was typed. */
+export function searchedBy({ code, description, typeOfList }: OmniSearch) {
+  const id = code === 'allData' ? '' : code;
+  const ofInstitution = typeOfList === 'institutionCourses';
+  return {
+    institutionList: ofInstitution && id ? [id] : [],
+    subjectId: !ofInstitution && id ? [id] : [],
+    subjectKeyword: !ofInstitution && !id ? description : '',
+  };
+}
+
+/** The courses of the omni search by the course filters, and which filters there are. */
+@Injectable({ providedIn: 'root' })
+export class OmniCourses {
+  private readonly courseListService = inject(CourseListService);
+  private readonly getUDIDService = inject(GetUDIDService);
+  private readonly storage = inject(KeyValueStorage);
+
+  async request(
+    search: OmniSearch,
+    pageNo: number,
+    applied?: CourseFilterSelection | null,
+    list?: ListIds | null,
+  ): Promise<CourseFilterRequest> {
+    const country = (await this.storage.get('issuedCountry'))?.issuedCountry[0];
+    const preferences = await this.storage.get('UserPreferences');
+    const { institutionList, subjectId, subjectKeyword } = searchedBy(search);
+    return {
+      ...this.getUDIDService.camelIds(),
+      correlationId: session.get('correlation_id'),
+      screenType: applied ? 'applied_filters' : 'filters_screen',
+      courseFilters: applied ?? { destinationList: [], institutionList },
+      pageName: 'omni-search',
+      keyAttributes: {
+        destination: drawDestination(preferences, randomByte()),
+        geoCountryCode: await this.storage.get('countryCode'),
+        listTypeId: list?.listTypeId ?? '',
+        listId: list?.listId ?? '',
+        pageNo,
+        recordsPerPage: 5,
+        highestQualCountryCode: country?.issuedCountry_id ?? '',
+        highestQualCountryName: country?.issuedCountry_name ?? '',
+        subjectKeyword,
+        subjectId,
+      },
+    };
+  }
+
+  find(request: CourseFilterRequest): Promise<CourseFilterAnswer> {
+    return firstValueFrom(this.courseListService.courseFilter(request));
+  }
+}

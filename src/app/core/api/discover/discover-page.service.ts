@@ -1,0 +1,31 @@
+import { Injectable } from '@angular/core';
+import type { VerificationLinkRequest } from '@wire/account';
+import type { NbaBox, NbaBoxRequest } from '@wire/next-action';
+import { filter, type Observable, switchMap, take } from 'rxjs';
+import { HttpBaseService } from '../../base/http/http-base.service';
+
+@Injectable({ providedIn: 'root' })
+export class DiscoverPageService extends HttpBaseService {
+  /** What the student had best do next; an empty record when there is nothing. */
+  getNbaAlgorithm(request: NbaBoxRequest): Observable<NbaBox> {
+    return this.post(this.apiEndpoint.nbaAlgorithmEndPoint(), request, this.options);
+  }
+
+  /** Has the backend mail a link that verifies the address. */
+  sendVerificationLinkEndPoint(request: VerificationLinkRequest): Observable<unknown> {
+    return this.post(this.apiEndpoint.sendVerificationLinkEndPoint(), request);
+  }
+
+  getDiscoverData(body: unknown): Observable<unknown> {
+    return this.post(this.apiEndpoint.getDiscoverpageData(), body, this.options);
+  }
+
+  /** The page's data again for each of the first three times that the source has something. */
+  getComponetObservable(source: Observable<unknown>, body: unknown): Observable<unknown> {
+    return source.pipe(
+      filter(Boolean),
+      take(3),
+      switchMap(() => this.getDiscoverData(body)),
+    );
+  }
+}

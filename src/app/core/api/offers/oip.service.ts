@@ -1,0 +1,86 @@
+import { inject, Injectable, Injector } from '@angular/core';
+import { type Params, Router } from '@angular/router';
+import type {
+  OipShowFormRequest,
+  OipShowFormResponse,
+  OipSubmitRequest,
+  OipSubmitResponse,
+} from '@wire/offers';
+import type { OipQualificationRecord } from '@wire/qualifications';
+import { BehaviorSubject, type Observable } from 'rxjs';
+import { HttpBaseService } from '../../base/http/http-base.service';
+import { GetUDIDService } from '../../student/identity/get-udid.service';
+import { KeyValueStorage } from '../../base/storage/key-value-storage';
+import { local, session } from '../../base/storage/text-store';
+import type { MissingAnswers, OfferCourse, OfferFlow } from '../../flows/alerts/missing-answers-alert';
+
+/** Offers in principle: conditional decisions that the backend works out from the student's answers. */
+@Injectable({ providedIn: 'root' })
+export class OipService extends HttpBaseService {
+  private readonly getUDIDService = inject(GetUDIDService);
+  private readonly storage = inject(KeyValueStorage);
+  private readonly router = inject(Router);
+  private readonly injector = inject(Injector);
+
+  /** The form that a question flow has just finished: the profile's cards that show its answers read them again. */
+  readonly refreshComponent = new BehaviorSubject('');
+
+  getOipFormApi(request: OipShowFormRequest): Observable<OipShowFormResponse> {
+    return this.post(this.apiEndpoint.getOipForm(), request, this.options);
+  }
+
+  submitOipFormData(request: OipSubmitRequest): Observable<OipSubmitResponse> {
+    return this.post(this.apiEndpoint.submitOipForm(), request, this.options);
+  }
+
+  /** The answers that the backend holds of the student; an empty record when there are none. */
+  getOipJson(): Observable<OipQualificationRecord> {
+    const ids = { ...this.getUDIDService.snakeIds(), correlation_id: session.get('correlation_id') };
+    return this.get(this.apiEndpoint.getOipJson(ids), this.options);
+  }
+
+  /**
+   * Opens the profile's question flow. `pauseKey` is where it keeps the answers of an unfinished run; `navigateTo` is
+   * the offer flow that follows it, if one does.
+   */
+  navigateToOip(formType: string, pauseKey: string, navigateTo?: OfferFlow): void {
+    const queryParams = {
+      page_name: 'user-profile',
+      form_type: formType,
+      pause_ques: pauseKey,
+      navigateTo,
+    };
+    void this.router.navigate(['/oip-from-profile'], { queryParams });
+  }
+
+  /** Opens the offer flow that had to wait for the academic questions. */
+  navigateToOipDetailForm(): void {
+    void this.storage.set('visibleTabName', 'zipway');
+    this.openWaiting('/home/oip-detail-form');
+  }
+
+  /** As above. */
+  navigateToOipInPrinciple(): void {
+    this.openWaiting('/home/offer-in-principle');
+  }
+
+  /** Asks for academic answers that an offer for this course needs. Resolves once the alert is up. */
+  async showAlertQues(
+    course: OfferCourse,
+    formStatus: string,
+    flow: OfferFlow,
+    missing: MissingAnswers,
+    pageName = '',
+  ): Promise<void> {
+    const update = () => this.navigateToOip('ACADEMIC_EDUCATION', 'adcademicPausedQuestions', flow);
+    const { MissingAnswersAlert } = await import('../../flows/alerts/missing-answers-alert');
+    await this.injector
+      .get(MissingAnswersAlert)
+      .show({ course, formStatus, flow, missing, pageName, update });
+  }
+
+  private openWaiting(page: string): void {
+    const queryParams = local.readJson<Params>('oipQueryParams');
+    void this.router.navigate([page], { queryParams });
+  }
+}

@@ -1,0 +1,27 @@
+import { TestBed } from '@angular/core/testing';
+import { Popups } from '../../base/overlay/popups';
+import { FirewallPopup } from './firewall-popup';
+// Loaded beforehand: that takes longer than a test may on a busy machine, and needs the real clock.
+import './redsheild-error-popup.component';
+
+it('opens one popup for all that the firewall refuses, the report of its close included', async () => {
+  let close = () => undefined as void;
+  const showModal = vi.fn(async () => ({ result: new Promise<void>((resolve) => (close = resolve)) }));
+  TestBed.configureTestingModule({
+    providers: [{ provide: Popups, useValue: { showModal, isModalOpen: async () => false } }],
+  });
+  const popup = TestBed.inject(FirewallPopup);
+  await Promise.all([popup.open(), popup.open()]);
+  vi.useFakeTimers();
+  close();
+  await vi.advanceTimersByTimeAsync(1000);
+  await popup.open();
+  expect(showModal).toHaveBeenCalledTimes(1);
+
+  // Who tries to sign in is told at once.
+  await popup.replaceTop('A1', 'loginPage');
+  close();
+  await vi.advanceTimersByTimeAsync(5000);
+  await popup.open();
+  expect(showModal).toHaveBeenCalledTimes(3);
+});

@@ -1,0 +1,64 @@
+import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { firstValueFrom } from 'rxjs';
+import { GetUDIDService } from '../../student/identity/get-udid.service';
+import { SharedOverlay } from '../../base/overlay/loading-overlay';
+import { Popups } from '../../base/overlay/popups';
+import { screens } from '../screens';
+import { local } from '../../base/storage/text-store';
+import type { Agreement } from './agreement';
+import { PrivacyTermsService } from './privacy-terms.service';
+
+/** Opens the student's documents once the latest terms of their upload are accepted. */
+@Injectable({ providedIn: 'root' })
+export class DocumentsGate {
+  private readonly privacyTermsService = inject(PrivacyTermsService);
+  private readonly getUDIDService = inject(GetUDIDService);
+  private readonly overlay = inject(SharedOverlay);
+  private readonly popups = inject(Popups);
+  private readonly router = inject(Router);
+
+  async enter(): Promise<void> {
+    try {
+      const ids = this.getUDIDService.camelIds();
+      const status = await firstValueFrom(this.privacyTermsService.uploadDocumentTermsVersionAPI(ids));
+      await this.overlay.hide();
+      if (status.userDocumentTcAcceptance === 'no') {
+        local.set('docVersion', status.latestDocumentTcVersion);
+        await this.askForConsent();
+      } else await this.openDocuments();
+    } catch (error) {
+      console.warn('Whether the document terms are accepted is not known', error);
+      await this.overlay.hide();
+      await this.router.navigate(['/home/profile'], { queryParams: { tabToLoad: 'interests' } });
+    }
+  }
+
+  /** Resolves once the popup is up; where it leads follows when the student has decided. */
+  async askForConsent(): Promise<void> {
+    const { result } = await this.popups.showModal<Agreement>(await screens.documentTerms(), {
+      label: 'Privacy policy',
+      hidesBell: true,
+    });
+    void result.then((agreement) => this.leaveTerms(Boolean(agreement)));
+  }
+
+  /** To the documents after a consent; to the home page without one, or where the student has no documents page. */
+  async leaveTerms(agreed: boolean): Promise<void> {
+    if (agreed && (await this.openDocuments())) return;
+    await this.router.navigateByUrl('/home/discover', { replaceUrl: true });
+  }
+
+  /** Documents belong to the application where the country has one, else to the profile. */
+  private async openDocuments(): Promise<boolean> {
+    const samEnabled = local.get('samEnabledCountry');
+    if (samEnabled === 'Y') {
+      // The documents page loads its list again when it finds this.
+      local.set('DocDataFlag', 'true');
+      const queryParams = { navToDoc: 'documents' };
+      return this.router.navigate(['/home/my-apply/apply-document-status'], { queryParams });
+    }
+    if (samEnabled !== 'N') return false;
+    return this.router.navigate(['/home/profile'], { queryParams: { tabToLoad: 'documents' } });
+  }
+}

@@ -1,0 +1,68 @@
+import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
+import { PopupHeader } from '@app/ui/popup-header';
+import { SunObject } from '@app/ui/sun-object';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { TranslatePipe } from '../../base/labels/translate.pipe';
+import { BackendText } from '../../base/links/backend-text';
+import { LegalTexts } from './legal-texts';
+
+/** A popup with legal texts of the backend; with `consent`, the student agrees or goes back. */
+@Component({
+  selector: 'app-legal-page',
+  imports: [BackendText, IonButton, IonContent, IonFooter, PopupHeader, SunObject, TranslatePipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { '(click)': 'followPrivacyLink($event)', style: 'display: contents' },
+  template: `
+    <uvo-popup-header
+      closeLabel="Close"
+      [title]="title()"
+      [closeId]="idPrefix() + '-closeIcon'"
+      [titleId]="idPrefix() + '-title'"
+      (closed)="closed.emit()"
+    />
+    <ion-content class="uvo-reading">
+      <uvo-sun-object [art]="art()" [id]="idPrefix() + '-img'" />
+      <div class="uvo-text" [id]="idPrefix() + '-content'">
+        @for (text of texts(); track $index) {
+          <app-backend-text [html]="text" />
+        }
+        <ng-content />
+      </div>
+    </ion-content>
+    @if (consent()) {
+      <ion-footer class="uvo-actions">
+        <ion-button class="uvo-secondary" [id]="idPrefix() + '-cancelBtn'" (click)="declined.emit()">
+          {{ 'kestrinZesoraPage.cancel' | translate }}
+        </ion-button>
+        <ion-button [id]="idPrefix() + '-agreeToTermsBtn'" (click)="agreed.emit()">
+          {{ 'kestrinZesoraPage.agree' | translate }}
+        </ion-button>
+      </ion-footer>
+    }
+  `,
+  styles: `
+    uvo-sun-object {
+      margin: var(--uvo-space-4) auto;
+    }
+  `,
+})
+export class LegalPage {
+  readonly title = input.required<string>();
+  /** HTML. What has not come yet is not shown. */
+  readonly texts = input.required<(string | undefined)[]>();
+  readonly art = input('shield');
+  readonly consent = input(false);
+  readonly idPrefix = input('legalPopup');
+  readonly closed = output<void>();
+  readonly agreed = output<void>();
+  readonly declined = output<void>();
+
+  private readonly legalTexts = inject(LegalTexts);
+
+  /** The terms lead to the privacy policy by an element of this id, which has no address. */
+  protected followPrivacyLink({ target }: Event): void {
+    if (target instanceof Element && target.closest('#privacyuvo')) void this.legalTexts.open('privacy');
+  }
+}

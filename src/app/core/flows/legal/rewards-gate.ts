@@ -1,0 +1,70 @@
+import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { MenuController } from '@ionic/angular/menu-controller';
+import { firstValueFrom } from 'rxjs';
+import { AnalyticsConstants } from '../../tracking/analytics/analytics-constants';
+import { AnalyticsService } from '../../tracking/analytics/analytics.service';
+import { ClickStreamEventTypes } from '../../tracking/analytics/click-stream-event-types';
+import { GetUDIDService } from '../../student/identity/get-udid.service';
+import { SessionOverlay } from '../../base/overlay/loading-overlay';
+import { Popups } from '../../base/overlay/popups';
+import { screens } from '../screens';
+import type { Agreement } from './agreement';
+import { PrivacyTermsService } from './privacy-terms.service';
+
+const { event_name, category, screen } = AnalyticsConstants;
+
+/** Opens the rewards programme to students who have accepted its latest terms. */
+@Injectable({ providedIn: 'root' })
+export class RewardsGate {
+  private readonly privacyTermsService = inject(PrivacyTermsService);
+  private readonly getUDIDService = inject(GetUDIDService);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly overlay = inject(SessionOverlay);
+  private readonly popups = inject(Popups);
+  private readonly menu = inject(MenuController);
+  private readonly router = inject(Router);
+
+  async enter(): Promise<void> {
+    void this.overlay.show();
+    this.analytics.track({
+      clickStream: ['', screen.ZesoraRewards, ClickStreamEventTypes.ZesoraRewards],
+      firebase: [
+        event_name.zesora_rewards,
+        { Category: category.zesoraRewards, pageName: screen.ZesoraRewards },
+      ],
+    });
+    try {
+      const ids = this.getUDIDService.snakeIds();
+      const status = await firstValueFrom(this.privacyTermsService.kestrinLatestTermsPrivacyPolicyAPI(ids));
+      if (status.latestVersionAccepted === false) {
+        void this.menu.close('menu-wrapper');
+        // The popup takes the overlay away once its text is there.
+        await this.askForConsent();
+        return;
+      }
+      await this.overlay.hide();
+      await this.openRewards({ fromPop: 'true' });
+    } catch (error) {
+      console.warn('Whether the rewards terms are accepted is not known', error);
+      await this.overlay.hide();
+    }
+  }
+
+  /** Resolves once the popup is up; where it leads follows when the student has decided. */
+  async askForConsent(): Promise<void> {
+    const { result } = await this.popups.showModal<Agreement>(await screens.rewardsTerms(), {
+      label: 'Privacy policy',
+      hidesBell: true,
+    });
+    void result.then((agreement) =>
+      agreement
+        ? this.openRewards(agreement)
+        : this.router.navigateByUrl('/home/discover', { replaceUrl: true }),
+    );
+  }
+
+  private openRewards({ fromPop }: Agreement): Promise<boolean> {
+    return this.router.navigate(['/home/zesora-rewards'], { queryParams: { fromPop } });
+  }
+}

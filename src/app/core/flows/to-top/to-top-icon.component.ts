@@ -1,0 +1,59 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { arrowUp } from 'ionicons/icons';
+import { AnalyticsConstants } from '../../tracking/analytics/analytics-constants';
+import { EventSubjects } from '../../base/event-bus/event-subjects';
+import { AnalyticsService } from '../../tracking/analytics/analytics.service';
+
+const { event_name, category } = AnalyticsConstants;
+
+/** Scrolls a long page back to its top. The page says when it shows, and which content `topScroll` holds. */
+@Component({
+  selector: 'app-to-top-icon',
+  imports: [IonIcon],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { slot: 'fixed' },
+  template: `
+    <button type="button" aria-label="Back to the top" (click)="scroll()">
+      <ion-icon name="arrow-up" aria-hidden="true" />
+    </button>
+  `,
+  styles: `
+    :host {
+      right: var(--uvo-gutter);
+      bottom: var(--uvo-space-5);
+    }
+    button {
+      display: grid;
+      place-items: center;
+      width: 48px;
+      height: 48px;
+      padding: 0;
+      border: 0;
+      border-radius: 50%;
+      font-size: 24px;
+      color: var(--uvo-blue-600);
+      background: var(--uvo-surface);
+      box-shadow: var(--uvo-shadow-float);
+    }
+  `,
+})
+export class ToTopIconComponent {
+  private readonly events = inject(EventSubjects);
+  private readonly analytics = inject(AnalyticsService);
+
+  constructor() {
+    addIcons({ arrowUp });
+  }
+
+  protected async scroll(): Promise<void> {
+    this.analytics.logEvent(event_name.go_to_top_button, {
+      Category: category.go_to_top_arrow,
+      Label: '',
+      Action: '',
+    });
+    const content = this.events.topScroll.value;
+    if (content) await content.scrollToTop(500);
+  }
+}

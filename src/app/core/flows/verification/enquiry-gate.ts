@@ -1,0 +1,45 @@
+import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { Labels } from '../../base/labels/labels';
+import { SharedOverlay } from '../../base/overlay/loading-overlay';
+import { Toasts } from '../../base/overlay/toasts';
+import { local } from '../../base/storage/text-store';
+import { VerificationChecks } from './verification-checks';
+
+/** From where the enquiry form is opened, by the names that each of its listeners knows. */
+export interface EnquirySource {
+  /** For the verification popup. */
+  pageName: string;
+  /** For the form's reports and its words of thanks. */
+  fromPageName: string;
+  /** For the form itself. */
+  pageType: string;
+}
+
+/** Opens the enquiry form for students whom a counsellor can reach. */
+@Injectable({ providedIn: 'root' })
+export class EnquiryGate {
+  private readonly checks = inject(VerificationChecks);
+  private readonly overlay = inject(SharedOverlay);
+  private readonly toasts = inject(Toasts);
+  private readonly labels = inject(Labels);
+  private readonly router = inject(Router);
+
+  /** The student stays where they are when they verify nothing, or when it can't be found out. */
+  async enter({ pageName, fromPageName, pageType }: EnquirySource): Promise<void> {
+    // Without it a slow answer would open the form over whatever the student has turned to meanwhile.
+    void this.overlay.show();
+    try {
+      const result = await this.checks.checkPhoneOrEmail(pageName);
+      if (result === 'emailNotVerified') return;
+      local.set('fromPageName', fromPageName);
+      const MobileAlone = result === 'dismissTrue' ? 'EmailMobile' : 'MobileAlone';
+      await this.router.navigate(['/enquire-form'], { queryParams: { MobileAlone, pageType } });
+    } catch (error) {
+      console.warn('Whether the student can be reached is not known', error);
+      void this.toasts.show(this.labels.text('commonPage.wentWrong'));
+    } finally {
+      await this.overlay.hide();
+    }
+  }
+}

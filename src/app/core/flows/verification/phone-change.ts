@@ -1,0 +1,81 @@
+import { inject, Injectable } from '@angular/core';
+import { IdentityClient } from '@app/platform/identity/identity-client';
+import { AnalyticsConstants } from '../../tracking/analytics/analytics-constants';
+import { AnalyticsService } from '../../tracking/analytics/analytics.service';
+import { ClickStreamEventTypes } from '../../tracking/analytics/click-stream-event-types';
+import { FirewallPopup } from '../firewall/firewall-popup';
+import { poolError } from '../../student/identity/pool-error';
+import { SharedOverlay } from '../../base/overlay/loading-overlay';
+import { Popups } from '../../base/overlay/popups';
+import { screens } from '../screens';
+
+const { screen } = AnalyticsConstants;
+
+/** The screens that ask for a phone number, by the name under which each is reported. */
+export type PhoneScreen =
+  'Enquire form' | 'Profile' | 'offer-in-principle' | 'oip-detail-form' | 'sam-intake';
+
+/** "EmailMobile" when the student has just verified the e-mail address too, so that the popup speaks of both. */
+export type VerifiedBefore = 'EmailMobile' | 'MobileAlone';
+
+/** undefined: the popup was closed from outside, as when the network is lost. */
+export type PhoneChangeResult = 'otpUpdatedSuccessfully' | 'popupClosed' | undefined;
+
+/** Gives the account another phone number and lets the student prove it with the code that is sent there. */
+@Injectable({ providedIn: 'root' })
+export class PhoneChange {
+  private readonly identity = inject(IdentityClient);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly overlay = inject(SharedOverlay);
+  private readonly popups = inject(Popups);
+  private readonly firewallPopup = inject(FirewallPopup);
+
+  /** Resolves with the user pool's error when it refuses the number; "TooManyRequestsException" is one of its codes. */
+  async change(
+    dialCode: string,
+    phoneNo: string,
+    screenName: PhoneScreen,
+    callMeBack: boolean,
+    verifiedBefore: VerifiedBefore,
+  ): Promise<PhoneChangeResult | { code?: unknown }> {
+    void this.overlay.show();
+    try {
+      await this.identity.updateAttributes({ phone_number: dialCode + phoneNo });
+    } catch (error) {
+      await this.overlay.hide();
+      const failure = poolError(error);
+      if (failure.kind === 'blocked') await this.firewallPopup.replaceTop(failure.incidentId, screenName);
+      return error as { code?: unknown };
+    }
+    this.report(screenName, callMeBack);
+    return this.askForCode(phoneNo, screenName, verifiedBefore);
+  }
+
+  async askForCode(
+    phoneNo: string,
+    screenName: PhoneScreen,
+    verifiedBefore: VerifiedBefore,
+  ): Promise<PhoneChangeResult> {
+    await this.overlay.hide();
+    const verified = await this.popups.openModal<boolean>(await screens.phoneCode(), {
+      label: 'Verify your phone number',
+      inputs: { phoneNo, screenName, MobileAlone: verifiedBefore },
+      hidesBell: true,
+    });
+    if (verified === undefined) return undefined;
+    return verified ? 'otpUpdatedSuccessfully' : 'popupClosed';
+  }
+
+  private report(screenName: PhoneScreen, callMeBack: boolean): void {
+    const page = { 'Enquire form': screen.enquire_form, Profile: screen.profile }[screenName as string];
+    if (page) void this.analytics.eventLogInMP({}, page, ClickStreamEventTypes.PageViewed);
+    if (screenName !== 'Enquire form' || !callMeBack) return;
+    const record = {
+      CTATitle: 'Call me back',
+      functionalityName: 'Post Registration Enquiry Form',
+      actionType: 'Interaction',
+      pageName: 'Enquiry Get expert advise screen',
+    };
+    void this.analytics.eventLogInMP(record, screen.enquire_form, ClickStreamEventTypes.CallBackFormClicked);
+  }
+}

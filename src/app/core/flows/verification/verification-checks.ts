@@ -1,0 +1,90 @@
+import { inject, Injectable } from '@angular/core';
+import { IdentityClient } from '@app/platform/identity/identity-client';
+import { firstValueFrom } from 'rxjs';
+import { SignUpService } from '../../api/account/sign-up.service';
+import { DiscoverPageService } from '../../api/discover/discover-page.service';
+import { GetUDIDService } from '../../student/identity/get-udid.service';
+import { SharedOverlay } from '../../base/overlay/loading-overlay';
+import { Popups } from '../../base/overlay/popups';
+import { screens } from '../screens';
+import { local } from '../../base/storage/text-store';
+import { isBlankOrNull } from '../../base/validation/blank';
+
+/** What the verification popup closes with once the address is verified. */
+export const VERIFIED_IN_POPUP = 'emailVerifiedfrompopup';
+
+/** How a check ended. With "verified" and "dismissTrue", where the student has just verified it, callers go on. */
+export type VerificationResult = 'verified' | 'dismissTrue' | 'emailNotVerified';
+
+/** Makes sure that the student can be reached before somebody is to answer: by e-mail or, for some flows, by phone. */
+@Injectable({ providedIn: 'root' })
+export class VerificationChecks {
+  private readonly identity = inject(IdentityClient);
+  private readonly signUpService = inject(SignUpService);
+  private readonly discoverPageService = inject(DiscoverPageService);
+  private readonly getUDIDService = inject(GetUDIDService);
+  private readonly overlay = inject(SharedOverlay);
+  private readonly popups = inject(Popups);
+
+  /** Rejects when the backend can't be asked. */
+  async isEmailVerified(): Promise<boolean> {
+    if (local.get('email_verification') === 'off') return true;
+    const { email, cognito_uuid, device_uuid } = this.getUDIDService.getUuids();
+    const { result } = await firstValueFrom(
+      this.signUpService.getStudentUdid(email, cognito_uuid, device_uuid, ''),
+    );
+    // For a student whom it does not know yet the backend sends an empty record.
+    return !isBlankOrNull(result) && result.studentBaseInfo.primaryEmailVerified;
+  }
+
+  /** One of the two is enough. */
+  async checkPhoneOrEmail(pageName: string): Promise<VerificationResult> {
+    const [{ attributes }, emailVerified] = await Promise.all([
+      this.identity.currentUser(),
+      this.isEmailVerified(),
+    ]);
+    if (attributes['phone_number_verified'] === 'true' || emailVerified) return 'verified';
+    return this.askToVerify(pageName);
+  }
+
+  /** Sends the student a link and waits in a popup until it is used, or the student gives up. */
+  async askToVerify(pageName: string): Promise<Exclude<VerificationResult, 'verified'>> {
+    this.sendLink();
+    const { EmailVerifyOnboardComponent } = await import('./email-verify-onboard.component');
+    // Whoever waited for the check may still show it.
+    await this.overlay.hide();
+    const result = await this.popups.openModal(EmailVerifyOnboardComponent, {
+      label: 'Verify your email address',
+      inputs: { pageName },
+      backdropDismiss: false,
+    });
+    return result === VERIFIED_IN_POPUP ? 'dismissTrue' : 'emailNotVerified';
+  }
+
+  /** Offers to send the link. Resolves once the offer is up. */
+  async invite(): Promise<void> {
+    const { EmailVerificationComponent } = await import('./email-verification.component');
+    await this.popups.showModal(EmailVerificationComponent, {
+      label: 'Verify your email',
+      cssClass: 'emailVerificationModal',
+      backdropDismiss: false,
+    });
+  }
+
+  /** Tells a student who had no other reason to verify the address what it was good for. */
+  async congratulate(pageName: 'home' | 'user-profile'): Promise<void> {
+    await this.popups.showModal(await screens.phoneCode(), {
+      label: 'Congratulations',
+      inputs: { pageName },
+      hidesBell: true,
+    });
+  }
+
+  /** A failure is not shown: the student can ask for another link. */
+  sendLink(): void {
+    const { email, student_uuid } = this.getUDIDService.getUuids();
+    this.discoverPageService
+      .sendVerificationLinkEndPoint({ primaryEmail: email, studentUuid: student_uuid })
+      .subscribe({ error: (error: unknown) => console.warn('No verification link was sent', error) });
+  }
+}

@@ -1,0 +1,40 @@
+import { inject, Injectable } from '@angular/core';
+import type { GalleryMediaItem } from '@wire/media';
+import { AppConstants } from '../../base/configuration/app-constants';
+import { Popups } from '../../base/overlay/popups';
+
+export interface VideoChoice {
+  /** "chvideo": `videoName` is a whole address. Any other type is a video that comes with the app. */
+  videoType?: string;
+  videoName: string;
+  /** Pictures and videos to swipe through, from this place on. Without them the one video plays at once. */
+  galleryData?: GalleryMediaItem[];
+  videoSlideActiveIdx?: number;
+}
+
+/** The app's full-screen player. */
+@Injectable({ providedIn: 'root' })
+export class VideoPopup {
+  private readonly popups = inject(Popups);
+
+  /** Resolves when the student has closed it. */
+  async play({
+    videoType = 'chvideo',
+    videoName,
+    galleryData,
+    videoSlideActiveIdx = 0,
+  }: VideoChoice): Promise<void> {
+    const { VideoComponent } = await import('./video.component');
+    await this.popups.openModal(VideoComponent, {
+      label: 'Video',
+      inputs: {
+        videoType,
+        videoName: videoType === 'chvideo' ? videoName : AppConstants.baseVideoUrl + videoName,
+        galleryData,
+        videoSlideActiveIdx,
+      },
+      cssClass: videoType,
+      hidesBell: true,
+    });
+  }
+}

@@ -1,0 +1,153 @@
+import {
+  afterNextRender,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  type ElementRef,
+  inject,
+  input,
+  signal,
+  viewChildren,
+} from '@angular/core';
+import { Slider } from '@app/ui/slider';
+import { SoundButton } from '@app/ui/sound-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import type { ClickStreamMessage } from '@wire/click-stream';
+import type { GalleryMediaItem } from '@wire/media';
+import { addIcons } from 'ionicons';
+import { chevronUp, close, refresh } from 'ionicons/icons';
+import { AnalyticsConstants } from '../../tracking/analytics/analytics-constants';
+import { AnalyticsService } from '../../tracking/analytics/analytics.service';
+import { ClickStreamEventTypes } from '../../tracking/analytics/click-stream-event-types';
+import { Labels } from '../../base/labels/labels';
+import { Popups } from '../../base/overlay/popups';
+import { Toasts } from '../../base/overlay/toasts';
+
+const { screen } = AnalyticsConstants;
+
+/** One thing to look at in the player. */
+interface Shown {
+  question?: string;
+  institution?: string;
+  institutionId?: string;
+  picture?: string;
+  video?: string;
+  poster?: string;
+}
+
+/** The lists that galleries hand over end with an empty entry: it has nothing to show. */
+function shownOf(gallery: GalleryMediaItem[]): (Shown & { place: number })[] {
+  return gallery
+    .map((item, place) => {
+      const isPicture = item.externalMimeType === 'Image';
+      return {
+        place,
+        question: item.question,
+        institution: item.answeredInstitution,
+        institutionId: item.answeredInstitutionId,
+        picture: isPicture ? item.externalUrl : undefined,
+        video: isPicture ? undefined : item.externalUrl || item.video,
+        poster: item.externalThumbUrl || item.thubmnailVideoImage,
+      };
+    })
+    .filter(({ picture, video }) => picture || video);
+}
+
+/** Plays one video, or a gallery to swipe through upwards. Only what is in view plays. */
+@Component({
+  selector: 'app-video',
+  imports: [IonContent, IonIcon, Slider, SoundButton],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './video.component.html',
+  styleUrl: './video.component.css',
+})
+export class VideoComponent {
+  readonly videoType = input('');
+  readonly videoName = input.required<string>();
+  readonly galleryData = input<GalleryMediaItem[]>();
+  readonly videoSlideActiveIdx = input(0);
+
+  private readonly analytics = inject(AnalyticsService);
+  private readonly popups = inject(Popups);
+  private readonly toasts = inject(Toasts);
+  private readonly labels = inject(Labels);
+
+  protected readonly items = computed<Shown[]>(() => {
+    const gallery = this.galleryData();
+    return gallery ? shownOf(gallery) : [{ video: this.videoName() }];
+  });
+  private readonly start = computed(() => {
+    const places = shownOf(this.galleryData() ?? []).map(({ place }) => place);
+    return Math.max(0, places.indexOf(this.videoSlideActiveIdx()));
+  });
+  protected readonly options = computed(() => ({
+    direction: 'vertical' as const,
+    initialSlide: this.start(),
+    loop: this.items().length > 2,
+  }));
+
+  protected readonly muted = signal(true);
+  protected readonly ended = signal(false);
+  protected readonly current = signal(0);
+  private watchedPercentage = 0;
+  private readonly players = viewChildren<ElementRef<HTMLVideoElement>>('player');
+
+  constructor() {
+    addIcons({ chevronUp, close, refresh });
+    afterNextRender(() => this.show(this.start()));
+  }
+
+  /** Plays the video at this place, if it is one, and stops the others. */
+  protected show(index: number): void {
+    this.current.set(index);
+    this.ended.set(false);
+    for (const { nativeElement: player } of this.players()) {
+      if (Number(player.dataset['index']) === index) void this.play(player);
+      else player.pause();
+    }
+  }
+
+  protected noteTime({ target }: Event): void {
+    const { currentTime, duration } = target as HTMLVideoElement;
+    if (duration) this.watchedPercentage = Math.floor((currentTime / duration) * 100);
+  }
+
+  /** Without a network for a moment a video fails for good: the student may start it anew. */
+  protected noteFailure(index: number): void {
+    if (index !== this.current()) return;
+    this.ended.set(true);
+    void this.toasts.show(this.labels.text('commonPage.wentWrong'));
+  }
+
+  protected async closeModal(): Promise<void> {
+    this.report(ClickStreamEventTypes.VideoClosed, 'Close button');
+    await this.popups.closeModal();
+  }
+
+  private async play(player: HTMLVideoElement): Promise<void> {
+    this.watchedPercentage = 0;
+    if (this.galleryData()) {
+      this.report(ClickStreamEventTypes.VideoPlayed);
+      this.report(ClickStreamEventTypes.VideoAppeared);
+    }
+    if (player.error) player.load();
+    try {
+      await player.play();
+    } catch (error) {
+      console.warn('The video does not play', error);
+    }
+  }
+
+  private report(eventType: string, CTATitle?: string): void {
+    const record: ClickStreamMessage = {
+      actionType: 'Interaction',
+      CTATitle,
+      videoViewedPercentage: this.watchedPercentage,
+      videoName: this.videoName(),
+      videoCategory: this.videoType(),
+      uvoInstitutionId: this.items()[this.current()]?.institutionId,
+    };
+    void this.analytics.eventLogInMP(record, screen.ask_Uvo, eventType);
+  }
+}

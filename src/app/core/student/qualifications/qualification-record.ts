@@ -1,0 +1,36 @@
+import { inject, Injectable } from '@angular/core';
+import type { OipQualificationRecord } from '@wire/qualifications';
+import { KeyValueStorage } from '../../base/storage/key-value-storage';
+import { local } from '../../base/storage/text-store';
+import { isBlankOrNull } from '../../base/validation/blank';
+import { degreeTemplate } from './templates';
+
+/** Country code and name of a `studyCountry`. Names have hyphens too: "GW-Guinea-Bissau". */
+export function splitStudyCountry(studyCountry: string): [code: string, name: string] {
+  const hyphen = studyCountry.indexOf('-');
+  return hyphen < 0 ? [studyCountry, ''] : [studyCountry.slice(0, hyphen), studyCountry.slice(hyphen + 1)];
+}
+
+/** Keeps the student's qualification answers on the phone, where the questionnaires go on with them. */
+@Injectable({ providedIn: 'root' })
+export class QualificationRecord {
+  private readonly storage = inject(KeyValueStorage);
+
+  keep(record: OipQualificationRecord): void {
+    const studyCountry = record.oipAcademicQualifications?.studyCountry;
+    if (!isBlankOrNull(studyCountry)) {
+      const [issuedCountry_id, issuedCountry_name] = splitStudyCountry(studyCountry);
+      local.set('preOipCountryCode', issuedCountry_id);
+      local.set('preOipCountryName', issuedCountry_name);
+      void this.storage.set('issuedCountry', { issuedCountry: [{ issuedCountry_id, issuedCountry_name }] });
+    }
+    local.set('formInpayjson', JSON.stringify(record));
+  }
+
+  /** As `keep`. The backend's empty answer never takes the place of stored answers; without any it gives the template. */
+  keepOrStart(answer: OipQualificationRecord): void {
+    if (!isBlankOrNull(answer)) this.keep(answer);
+    else if (isBlankOrNull(local.get('formInpayjson')))
+      local.set('formInpayjson', JSON.stringify(degreeTemplate()));
+  }
+}

@@ -1,0 +1,91 @@
+import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { IdentityClient } from '@app/platform/identity/identity-client';
+import { PushMessages } from '@app/platform/push-messages';
+import { UsageAnalytics } from '@app/platform/usage-analytics';
+import { MenuController } from '@ionic/angular/menu-controller';
+import { SessionOverlay } from '../../base/overlay/loading-overlay';
+import { Popups } from '../../base/overlay/popups';
+import { KeyValueStorage } from '../../base/storage/key-value-storage';
+import { local, session } from '../../base/storage/text-store';
+
+/**
+ * How a session ends. "false": without the waiting overlay, when the app itself found that the session is over.
+ * "rsError": the firewall blocks this phone, so the user pool is not asked at all.
+ */
+export type LogoutMode = 'false' | 'rsError';
+
+/** A network that hangs can take minutes to fail. */
+const PATIENCE = 8000;
+
+const wait = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms));
+
+/** The one way out of a session. */
+@Injectable({ providedIn: 'root' })
+export class SessionEnd {
+  private readonly overlay = inject(SessionOverlay);
+  private readonly menu = inject(MenuController);
+  private readonly storage = inject(KeyValueStorage);
+  private readonly usage = inject(UsageAnalytics);
+  private readonly push = inject(PushMessages);
+  private readonly identity = inject(IdentityClient);
+  private readonly router = inject(Router);
+  private readonly popups = inject(Popups);
+
+  private ending?: Promise<void>;
+
+  /**
+   * Requests that fail side by side each ask for the end. They share one: a second that took longer could throw out
+   * whoever has signed in after the first.
+   */
+  async end(mode?: LogoutMode): Promise<void> {
+    if (mode !== 'false') await this.overlay.show();
+    this.ending ??= this.leave(mode).finally(() => (this.ending = undefined));
+    await this.ending;
+  }
+
+  private async leave(mode?: LogoutMode): Promise<void> {
+    void this.menu.close('menu-wrapper');
+    const loginMode = (await this.storage.get('loginMode')) ?? '';
+    await this.clear('removed');
+    void this.report(loginMode);
+    if (mode !== 'rsError') {
+      // Whatever the pool answers, this phone's session is over: staying on a signed-in page would be a dead end.
+      await Promise.race([this.signOutEverywhere(), wait(PATIENCE)]);
+      await this.clear('after sign-out');
+      this.push.setUser('');
+    }
+    // A screen may have stored preferences again while the pool was answering.
+    await this.storage.remove('UserPreferences');
+    await this.router.navigateByUrl('/', { replaceUrl: true });
+    // The session can end while a popup is open, which would go on covering the welcome screen.
+    await this.popups
+      .closeModals()
+      .catch((error: unknown) => console.warn('A popup may have stayed open', error));
+    await this.overlay.hide();
+  }
+
+  private async signOutEverywhere(): Promise<void> {
+    try {
+      await this.identity.signOut({ global: true });
+    } catch (error) {
+      console.warn('Signed out here only', error);
+    }
+  }
+
+  /** The names of all reports are loaded apart: the app starts with this service, and without them. */
+  private async report(loginMode: string): Promise<void> {
+    try {
+      const { logoutEvent } = await import('../../tracking/analytics/logout-event');
+      this.usage.logEvent(...logoutEvent(loginMode));
+    } catch (error) {
+      console.warn('The logout was not reported', error);
+    }
+  }
+
+  private async clear(which: 'removed' | 'after sign-out'): Promise<void> {
+    local.removeAll(which);
+    session.removeAll(which);
+    await this.storage.removeAll(which);
+  }
+}

@@ -1,0 +1,248 @@
+import { inject, Injectable, Injector } from '@angular/core';
+import { Attribution } from '@app/platform/attribution';
+import { DeviceInformation } from '@app/platform/device-information';
+import { MessagingToken } from '@app/platform/messaging-token';
+import { PushMessages } from '@app/platform/push-messages';
+import { SessionAnalytics } from '@app/platform/session-analytics';
+import { UsageAnalytics, type UsageParameters } from '@app/platform/usage-analytics';
+import type {
+  ClickStreamEnvelope,
+  ClickStreamEventStamp,
+  ClickStreamIdentity,
+  ClickStreamMessage,
+  ClickStreamPageData,
+  ClickStreamUserData,
+} from '@wire/click-stream';
+import type { NbaActivity } from '@wire/next-action';
+import type { FunctionalUserAttributesRequest } from '@wire/user-flags';
+import { BehaviorSubject, type Observable } from 'rxjs';
+import { eventTime } from '../../base/dates/date-texts';
+import { HttpBaseService } from '../../base/http/http-base.service';
+import { GetUDIDService } from '../../student/identity/get-udid.service';
+import { studyLevelCode } from '../../student/preferences/study-preferences';
+import type { ReferralSource } from '../../flows/sharing/refer-a-friend';
+import { KeyValueStorage } from '../../base/storage/key-value-storage';
+import { local, session } from '../../base/storage/text-store';
+import { isBlankOrNull } from '../../base/validation/blank';
+import { AppLeadService } from './app-lead.service';
+import { clickStreamMessage, removeEmptyOrNull, withoutAddress } from './click-stream-message';
+import { UserFlags } from './user-flags';
+
+/** One thing that happened, as each analytics service hears of it. */
+export interface Tracked {
+  /** Firebase screen names. */
+  screen?: string | string[];
+  firebase?: [event: string, parameters: UsageParameters];
+  uxcamScreen?: string;
+  uxcam?: string | [event: string, properties: Record<string, unknown>];
+  clickStream?: [record: ClickStreamMessage | '', pageName: string, eventType?: string];
+  /** An Adjust event token. */
+  attribution?: string;
+}
+
+const orBlank = (value: string | null): string => (isBlankOrNull(value) ? ' ' : value);
+
+/** The one channel for usage reports. In a browser only the backend hears of them. */
+@Injectable({ providedIn: 'root' })
+export class AnalyticsService extends HttpBaseService {
+  private readonly usage = inject(UsageAnalytics);
+  private readonly sessions = inject(SessionAnalytics);
+  private readonly push = inject(PushMessages);
+  private readonly attribution = inject(Attribution);
+  private readonly device = inject(DeviceInformation);
+  private readonly getUDIDService = inject(GetUDIDService);
+  private readonly storage = inject(KeyValueStorage);
+  private readonly appLead = inject(AppLeadService);
+  private readonly flags = inject(UserFlags);
+  private readonly messagingToken = inject(MessagingToken);
+  private readonly injector = inject(Injector);
+
+  private pushToken: Promise<string | undefined> | null = null;
+  private fetchingFlags: { student: string | null; done: Promise<void> } | null = null;
+
+  /** true asks the app's root to open the side menu. */
+  readonly hamMenuSubject = new BehaviorSubject(false);
+
+  track({ screen = [], firebase, uxcamScreen, uxcam, clickStream, attribution }: Tracked): void {
+    for (const name of [screen].flat()) this.screenView(name);
+    if (firebase) this.logEvent(...firebase);
+    if (uxcamScreen) this.uxCamScreenView(uxcamScreen);
+    if (typeof uxcam === 'string') this.uxCamEventLogging(uxcam);
+    else if (uxcam) this.uxCamEventLogging(...uxcam);
+    if (clickStream) void this.eventLogInMP(...clickStream);
+    if (attribution) this.attribution.trackEvent(attribution);
+  }
+
+  isBrowser(): boolean {
+    return this.device.isBrowser;
+  }
+
+  screenView(name: string): void {
+    this.usage.setCurrentScreen(name);
+  }
+
+  logEvent(name: string, parameters: UsageParameters): void {
+    this.usage.logEvent(name, parameters);
+  }
+
+  setUserProperty(name: string, value: string): void {
+    this.usage.setUserProperty(name, value);
+  }
+
+  setUserId(id: string): void {
+    this.usage.setUserId(id);
+  }
+
+  integrateUXCam(): void {
+    this.sessions.start(this.baseService.uxCamKeyToken);
+  }
+
+  uxCamScreenView(name: string): void {
+    this.sessions.screen(name);
+  }
+
+  uxCamEventLogging(name: string, properties?: Record<string, unknown>): void {
+    this.sessions.event(name, isBlankOrNull(properties) ? undefined : properties);
+  }
+
+  uxCamUserProperty(name: string, value: string): void {
+    this.sessions.userProperty(name, value);
+  }
+
+  xtremePushTag(tag: string, value: string): void {
+    this.push.hitTag(tag, value);
+  }
+
+  xtrempushSetUser(id: string): void {
+    this.push.setUser(id);
+  }
+
+  /** Posts one click-stream event. Completes once it is on its way; a lost one is not sent again. */
+  async eventLogInMP(record: ClickStreamMessage | '', pageName: string, eventType?: string): Promise<void> {
+    const stamp = this.geteventType(eventType);
+    const page = this.getPagedata(pageName);
+    const [identity, user] = await this.getAllData();
+    const message = clickStreamMessage({ user, page, record: record || {}, stamp });
+    const envelope: ClickStreamEnvelope = {
+      ...identity,
+      event: {
+        DeliveryStreamName: 'analytics_clickstream_firehose_stream',
+        Record: {
+          Data: { eventMessage: { uvoorlixmobileapp_json: message, systemname: 'UvoOrlixMobileApp' } },
+        },
+      },
+    };
+    this.post(this.apiEndpoint.eventLogEndPoint(), envelope, this.options).subscribe({
+      error: () => undefined,
+    });
+  }
+
+  /** Who it is, as the stores say at the moment of the call. */
+  getAllData(): Promise<[ClickStreamIdentity, ClickStreamUserData]> {
+    return Promise.all([this.getUDID(), this.getUserTrackData()]);
+  }
+
+  async getUDID(): Promise<ClickStreamIdentity> {
+    const ids = this.getUDIDService.getUuids();
+    return {
+      correlation_id: orBlank(session.get('correlation_id')),
+      student_uuid: orBlank(ids.student_uuid),
+      cognito_uuid: orBlank(ids.cognito_uuid),
+      email: orBlank(ids.email),
+      device_uuid: orBlank(ids.device_uuid),
+    };
+  }
+
+  async getUserTrackData(): Promise<ClickStreamUserData> {
+    const ids = this.getUDIDService.getUuids();
+    const { model, platform } = this.device.facts;
+    return {
+      userloggedIn: isBlankOrNull(ids.isPassword) ? 'N' : 'Y',
+      userTrackingId: orBlank(ids.device_uuid),
+      studentId: orBlank(ids.student_uuid),
+      siteName: orBlank(await this.storage.get('siteId')),
+      siteLanguage: 'English',
+      isMobileUser: 'Y',
+      userAgent: navigator.userAgent,
+      userIPAddress: '',
+      mobileDeviceModel: model,
+      mobileDeviceOS: platform ?? '',
+    };
+  }
+
+  getPagedata(pageName: string): ClickStreamPageData {
+    return {
+      pageName,
+      requestURL: withoutAddress(local.get('currentUrl')),
+      refererURL: withoutAddress(local.get('prevsUrl')),
+    };
+  }
+
+  geteventType(eventType = ' '): ClickStreamEventStamp {
+    return { eventType, eventTime: eventTime(new Date()) };
+  }
+
+  removeEmptyOrNull<Fields extends object>(fields: Fields): Fields {
+    return removeEmptyOrNull(fields);
+  }
+
+  /** What the student did with a recommendation. Sent when the caller subscribes. */
+  nbaTracking(activity: NbaActivity): Observable<unknown> {
+    return this.post(this.apiEndpoint.nbaTrackingEndPoint(), activity, this.options);
+  }
+
+  /** Opens the share sheet with an invitation to the app. */
+  async referaFriend(source?: ReferralSource): Promise<void> {
+    const { ReferAFriend } = await import('../../flows/sharing/refer-a-friend');
+    await this.injector.get(ReferAFriend).offer(source);
+  }
+
+  /** Asks for the token by which push messages find this phone; `getFCMToken` keeps it for the attribution SDK. */
+  writeFCMToken(): void {
+    this.pushToken = this.messagingToken.request();
+  }
+
+  async getFCMToken(): Promise<void> {
+    try {
+      const token = await (this.pushToken ?? this.messagingToken.request());
+      if (token) local.set('FCMTokenValue', token);
+    } catch (error) {
+      console.warn('No push token', error);
+    }
+  }
+
+  /**
+   * Fetches what the backend has decided for this student. Completes normally also when it could not. Sign-in and tab
+   * bar ask within a moment of each other: one request serves both, as long as it is the same student's.
+   */
+  getFunctionalUserAttributes(): Promise<void> {
+    const student = local.get('student_uuid');
+    if (this.fetchingFlags?.student !== student) {
+      const done = this.fetchFlags().finally(() => {
+        if (this.fetchingFlags?.done === done) this.fetchingFlags = null;
+      });
+      this.fetchingFlags = { student, done };
+    }
+    return this.fetchingFlags.done;
+  }
+
+  private async fetchFlags(): Promise<void> {
+    const countryCode = await this.storage.get('countryCode');
+    const preferences = await this.storage.get('UserPreferences');
+    this.flags.noteDay(new Date());
+    const request: FunctionalUserAttributesRequest = {
+      ...this.getUDIDService.snakeIds(),
+      correlation_id: session.get('correlation_id') ?? '',
+      geographic_id: countryCode,
+      website: 'Orlix App',
+      score: '1',
+      studyLevel: studyLevelCode(preferences),
+    };
+    if ([request.cognito_uuid, request.device_uuid, request.email, request.student_uuid].some(isBlankOrNull))
+      return;
+    const answer = await this.appLead.getFunctionalUserAttributes(request);
+    // A slow answer may come after a sign-out, or to the next student.
+    if (answer === undefined || local.get('student_uuid') !== request.student_uuid) return;
+    await this.flags.store(answer);
+  }
+}

@@ -1,0 +1,60 @@
+import { inject, Injectable } from '@angular/core';
+import { PushMessages } from '@app/platform/push-messages';
+import type { FunctionalUserAttributes } from '@wire/user-flags';
+import { dayText } from '../../base/dates/date-texts';
+import { KeyValueStorage } from '../../base/storage/key-value-storage';
+import { local } from '../../base/storage/text-store';
+import { isBlankOrNull } from '../../base/validation/blank';
+
+/** Spreads the backend's decisions for a student to where tab bar, menu and screens read them. */
+@Injectable({ providedIn: 'root' })
+export class UserFlags {
+  private readonly storage = inject(KeyValueStorage);
+  private readonly push = inject(PushMessages);
+
+  noteDay(today: Date): void {
+    local.set('loggedInTime', dayText(today));
+  }
+
+  async store(answer: FunctionalUserAttributes | ''): Promise<void> {
+    local.set('isDocumentUploadedAlready', answer ? answer.isDocumentUploadedAlready : undefined);
+    if (isBlankOrNull(answer)) return;
+    await this.storage.set('zipwayAttributes', {
+      qualificationStatus: answer.qualificationStatus,
+      courseCountNotChangedForLongTime: answer.courseCountNotChangedForLongTime,
+      totalOipMatchApiTry: answer.totalOipMatchApiTry,
+      oipMatchMeInitialRecordsPerPage: answer.oipMatchMeInitialRecordsPerPage,
+      initialWaitTime: answer.initialWaitTime,
+      intervalTimer: answer.intervalTimer,
+    });
+    local.set('completionStatus', answer.completionStatus);
+    local.set('uvoWebsiteUrl', answer.uvoWebsiteUrl);
+    local.set('tanvoWebsiteUrl', answer.tanvoWebsiteUrl);
+    local.set('playStoreUrl', answer.playStoreUrl);
+    local.set('appleStoreUrl', answer.appleStoreUrl);
+    local.set('pg_backlog_live', answer.pg_backlog_live);
+    local.set('auto_bg_push', answer.auto_bg_push);
+    local.set('email_verification', answer.email_verification);
+    if (answer.oipEnabledCountry) {
+      const country = local.get('preOipCountryCode');
+      const enabled = answer.oipEnabledCountry.some(({ nationalityCode }) => nationalityCode === country);
+      local.set('oipCountryEnabled', enabled ? 'Y' : 'N');
+      await this.storage.set('oipEnabledCountry', answer.oipEnabledCountry);
+    }
+    local.set('samEnabledCountry', answer.samEnabledCountry);
+    local.set('showUVORewards', JSON.stringify(answer.showUVORewards));
+    if (isBlankOrNull(answer.hasOrlixAppLead)) local.remove('hasOrlixAppLead');
+    else local.set('hasOrlixAppLead', answer.hasOrlixAppLead);
+    this.tag('user.appLoggedInDate', local.get('loggedInTime'));
+    this.tag('user.hasLead', answer.hasOrlixAppLead);
+    this.tag('user.leadQualificationStatus', answer.qualificationStatus);
+    this.tag('user.uvoOffice', answer.officeName);
+    this.tag('user.isContactable', answer.contactable);
+    this.tag('user.hasApplication', answer.hasApplications);
+    if (answer.tapTcAcceptance === 'yes') local.set('showP2pChatLeadPopup', 'true');
+  }
+
+  private tag(name: string, value: string | null | undefined): void {
+    if (!isBlankOrNull(value)) this.push.hitTag(name, value);
+  }
+}

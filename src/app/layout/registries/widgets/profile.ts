@@ -1,0 +1,3 @@
+import type { WidgetLoaders } from '../widget-loader';
+
+export const profileWidgets: WidgetLoaders = {};
