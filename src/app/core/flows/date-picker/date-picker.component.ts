@@ -1,0 +1,61 @@
+import { ChangeDetectionStrategy, Component, inject, input, linkedSignal } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonDatetime } from '@ionic/angular/ion-datetime';
+import { calendarDay, clampDay } from '../../base/dates/calendar-day';
+import { Popups } from '../../base/overlay/popups';
+
+/** Three wheels for day, month and year. Opened through `DatePickerService`. */
+@Component({
+  selector: 'app-date-picker',
+  imports: [IonButton, IonDatetime],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <div class="uvo-popup-body">
+      <h2>{{ label() }}</h2>
+      <ion-datetime
+        presentation="date"
+        locale="en-GB"
+        size="cover"
+        [preferWheel]="true"
+        [min]="min()"
+        [max]="max()"
+        [value]="value()"
+        (ionChange)="turned($event.detail.value)"
+      />
+      <div class="uvo-popup-buttons">
+        <ion-button class="uvo-text" (click)="cancel()">Cancel</ion-button>
+        <ion-button (click)="confirm()">Done</ion-button>
+      </div>
+    </div>
+  `,
+  styles: `
+    ion-datetime {
+      --background: var(--uvo-surface);
+      --wheel-highlight-background: var(--uvo-blue-100);
+      --wheel-highlight-border-radius: var(--uvo-radius-field);
+    }
+  `,
+})
+export class DatePickerComponent {
+  readonly label = input.required<string>();
+  readonly value = input.required<string>();
+  readonly min = input.required<string>();
+  readonly max = input.required<string>();
+
+  private readonly popups = inject(Popups);
+  private readonly picked = linkedSignal(() => this.value());
+
+  protected turned(value: string | string[] | null | undefined): void {
+    // Ionic's value can carry a time.
+    const day = calendarDay(String(value));
+    if (day) this.picked.set(clampDay(day, this.min(), this.max()));
+  }
+
+  protected confirm(): Promise<void> {
+    return this.popups.closeModal(this.picked());
+  }
+
+  protected cancel(): Promise<void> {
+    return this.popups.closeModal();
+  }
+}
