@@ -1,11 +1,13 @@
 import { type TSchema, Type } from '@sinclair/typebox';
-import { MicroComponentRequest } from '../src/wire/component-data';
+import { type ComponentKeyAttributes, MicroComponentRequest } from '../src/wire/component-data';
+import { courses, institutions } from './courses/catalogue';
 import { type Component, operation, type Operation, Refusal } from './operation';
 import { faultsOf } from './schema';
 
 const Answer = Type.Object({
   status: Type.Literal(200),
   result: Type.Record(Type.String(), Type.Record(Type.String(), Type.Unknown())),
+  uvoProviderId: Type.Optional(Type.String()),
 });
 
 /** The one operation from which every layout-driven widget has its content. */
@@ -19,16 +21,28 @@ export function componentData(components: Component[]): Operation {
       handle(call) {
         const asked = Object.entries(call.body.component_name).map(([module, descriptors]) => {
           const names = descriptors.map((descriptor) => descriptor['component-name']);
-          const found = components.filter((one) => one.module === module && names.includes(one.component));
+          const found = names.flatMap((name) => find(components, module, name, call.body.page_name) ?? []);
           return [
             module,
             Object.fromEntries(found.map((one) => [one.component, contentOf(one, call)])),
           ] as const;
         });
-        return { status: 200, result: Object.fromEntries(asked) };
+        const uvoProviderId = providerOf(call.body.key_attributes);
+        return { status: 200, result: Object.fromEntries(asked), uvoProviderId };
       },
     },
   );
+}
+
+/** The institution that a course or institution page is about. */
+function providerOf({ course_id, institution_id }: ComponentKeyAttributes): string | undefined {
+  const course = courses.find(({ id }) => id === course_id);
+  return (course?.institution ?? institutions.find(({ id }) => id === institution_id))?.id;
+}
+
+function find(components: Component[], module: string, name: string, page = ''): Component | undefined {
+  const named = components.filter((one) => one.module === module && one.component === name);
+  return named.find(({ pages }) => pages?.includes(page)) ?? named.find(({ pages }) => !pages);
 }
 
 function contentOf(one: Component, call: Parameters<Component['content']>[0]): unknown {

@@ -20,7 +20,10 @@ const all = [...operations, componentData(components)].map((one) => ({
   ...one,
   name: `${one.method.toLowerCase()}-${one.path.replace(/^v\d\/mobile-app\//, '').replaceAll('/', '-')}`,
 }));
-const contents = components.map((one) => ({ ...one, name: `component-${one.module}-${one.component}` }));
+const contents = components.map((one) => ({
+  ...one,
+  name: `component-${one.module}-${one.component}${one.pages ? `-on-${one.pages[0]}` : ''}`,
+}));
 
 // The examples are the agreement with the backend, written by hand: a slip in the one declaration that app and local
 // backend share would pass everywhere else.

@@ -58,6 +58,8 @@ export class Refusal extends Error {
 export interface Component {
   module: string;
   component: string;
+  /** The pages that get this content instead of the general one of the same name. */
+  pages?: string[];
   result: TSchema;
   content(call: Call<unknown, unknown>): unknown;
 }
@@ -71,6 +73,9 @@ export function component<Request extends TSchema, Result extends TSchema>(
 ): Component {
   return { module, component: name, result, content } as Component;
 }
+
+/** For a component name that means something else on these pages, such as the header's "title". */
+export const onPages = (pages: string[], one: Component): Component => ({ ...one, pages });
 
 /** The part of a list that a widget's request asks for. */
 export function pageOf<T>(

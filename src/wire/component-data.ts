@@ -34,10 +34,10 @@ export interface PageLayoutAnswer {
 export const ComponentKeyAttributes = record({
   course_id: text,
   article_id: text,
-  opportunity_id: text,
+  opportunity_id: optional(text),
   institution_id: text,
-  list_id: text,
-  list_type_id: text,
+  list_id: optional(text),
+  list_type_id: optional(text),
   /** A number from a few widgets, a text from the others: the backend takes both. */
   page_no: Type.Union([text, Type.Number()]),
   records_per_page: text,
@@ -61,9 +61,10 @@ export const ComponentKeyAttributes = record({
   search_criteria: optional(Type.Unknown()),
   sort_option: optional(text),
   studyLevel: optional(text),
-  study_country: optional(text),
+  study_country: optional(nullable(text)),
   subject_article_name: optional(text),
-  topic: optional(text),
+  /** A list when an article with several topics is open. */
+  topic: optional(Type.Union([text, list(text)])),
   total_participating_universities_count: optional(Type.Union([text, Type.Number()])),
   userGeoLocation: optional(nullable(text)),
   website: optional(text),
@@ -71,7 +72,7 @@ export const ComponentKeyAttributes = record({
 export type ComponentKeyAttributes = Static<typeof ComponentKeyAttributes>;
 
 export const MicroComponentRequest = record({
-  page_name: text,
+  page_name: optional(text),
   module_name: list(text),
   component_name: Type.Record(text, list(MicroComponentDescriptor)),
   key_attributes: ComponentKeyAttributes,
