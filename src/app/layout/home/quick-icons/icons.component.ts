@@ -8,6 +8,7 @@ import {
   signal,
 } from '@angular/core';
 import { Router } from '@angular/router';
+import { ChatEntry } from '@app/contact/public/chat-entry';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { P2pChatService } from '@app/core/api/chat/p2p-chat.service';
 import type { ComponentData } from '@app/core/api/component-data/component-data';
@@ -34,6 +35,7 @@ export class IconsComponent implements OnInit {
   readonly componentData = input.required<ComponentData>();
 
   private readonly chat = inject(P2pChatService);
+  private readonly chatEntry = inject(ChatEntry);
   private readonly analytics = inject(AnalyticsService);
   private readonly uiUtil = inject(UiUtilService);
   private readonly enquiryGate = inject(EnquiryGate);
@@ -96,7 +98,7 @@ export class IconsComponent implements OnInit {
   private async openChat(): Promise<void> {
     const studyLevel = await this.chat.getStudyLevelPreference();
     this.analytics.track(ambassadorReport(studyLevel, await this.chat.getSubjectNamePreference()));
-    await this.router.navigate(['/home/p2p-chat'], { queryParams: { btnType: 'frmQuickLink' } });
+    await this.chatEntry.enter();
   }
 
   private iconOf(descriptor: MicroComponentDescriptor) {
