@@ -8,6 +8,7 @@ import { constants } from 'node:zlib';
 import { components, operations } from './areas';
 import { serveLiveChat } from './chat/live';
 import { componentData } from './component-data';
+import { serveLogos } from './courses/logos';
 import { type Call, type Operation, Refusal } from './operation';
 import { addSampleStudents } from './sample-students';
 import { faultsOf } from './schema';
@@ -41,6 +42,7 @@ export async function createBackend({ app: folder }: BackendOptions = {}): Promi
   userPoolRoutes(app, students.pool);
   switches.routes(app, students);
   serveLiveChat(app);
+  serveLogos(app);
 
   for (const one of [...operations, componentData(components)]) {
     app.route({

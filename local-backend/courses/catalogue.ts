@@ -1,17 +1,4 @@
-/** Invented institutions: id, name, city, country and place in the world ranking. */
-const INSTITUTIONS = [
-  ['I101', 'Northmere University', 'Northmere', 'GB', 84],
-  ['I102', 'Harrowfield College', 'Harrowfield', 'GB', 212],
-  ['I103', 'University of Carrick Bay', 'Carrick Bay', 'GB', 147],
-  ['I104', 'Timberlow University', 'Timberlow', 'CA', 119],
-  ['I105', 'Lac Clair University', 'Lac Clair', 'CA', 188],
-  ['I106', 'Coral Heads University', 'Port Annick', 'AU', 63],
-  ['I107', 'Redgum Institute of Technology', 'Redgum', 'AU', 241],
-  ['I108', 'Goldwater State University', 'Goldwater', 'US', 96],
-  ['I109', 'Prairie Lakes University', 'Prairie Lakes', 'US', 275],
-  ['I110', 'Ballyfinn University', 'Ballyfinn', 'IE', 161],
-  ['I111', 'Te Awara University', 'Te Awara', 'NZ', 203],
-] as const;
+import { INSTITUTIONS, PROGRAMME_GROUPS } from './catalogue-tables';
 
 export const COUNTRIES = {
   GB: { name: 'United Kingdom', currency: 'GBP' },
@@ -21,21 +8,6 @@ export const COUNTRIES = {
   IE: { name: 'Ireland', currency: 'EUR' },
   NZ: { name: 'New Zealand', currency: 'NZD' },
 } as const;
-
-/** Title, level and subject; each institution teaches some of them. */
-const SUBJECTS = [
-  ['MSc Data Science and Artificial Intelligence', 'Postgraduate', 'Computer Science'],
-  ['MSc Computer Science', 'Postgraduate', 'Computer Science'],
-  ['Master of Public Health', 'Postgraduate', 'Medicine and Health'],
-  ['MBA International Business', 'Postgraduate', 'Business'],
-  ['MSc Renewable Energy Engineering', 'Postgraduate', 'Engineering'],
-  ['LLM International Law', 'Postgraduate', 'Law'],
-  ['BSc Computer Science', 'Undergraduate', 'Computer Science'],
-  ['BA Business Management', 'Undergraduate', 'Business'],
-  ['BEng Civil Engineering', 'Undergraduate', 'Engineering'],
-  ['BSc Nursing', 'Undergraduate', 'Medicine and Health'],
-  ['LLB Law', 'Undergraduate', 'Law'],
-] as const;
 
 export const LEVEL_IDS = { Undergraduate: '1', Postgraduate: '2' } as const;
 
@@ -75,8 +47,12 @@ export interface Institution {
   id: string;
   name: string;
   city: string;
+  /** State, province or region. */
+  state: string;
   country: keyof typeof COUNTRIES;
-  ranking: number;
+  /** Missing for an institution outside the world ranking. */
+  ranking?: number;
+  advertiser: boolean;
 }
 
 export interface Course {
@@ -85,9 +61,14 @@ export interface Course {
   title: string;
   level: keyof typeof LEVEL_IDS;
   levelId: string;
+  /** The name of its subject area. */
   subject: string;
+  /** The ids of its subject area and, where it has one, of its subject within the area. */
+  subjectIds: string[];
   institution: Institution;
+  /** For one year, in the currency of the institution's country. */
   fee: number;
+  durationMonths: number;
   intakes: string[];
   /** An offer in principle can be had at once. */
   instantAnswer: boolean;
@@ -95,37 +76,79 @@ export interface Course {
   scholarship: boolean;
   accommodation: boolean;
   internship: boolean;
+  /** From 0 to 99; higher is more popular. */
+  popularity: number;
+  /** Australian courses only. */
+  cricosCode?: string;
 }
 
-export const institutions: Institution[] = INSTITUTIONS.map(([id, name, city, country, ranking]) => ({
-  id,
-  name,
-  city,
-  country,
-  ranking,
-}));
+/** How many institutions the world ranking has. */
+export const RANKED_INSTITUTIONS = 300;
 
-/** Four courses for each institution. */
-export const courses: Course[] = institutions.flatMap((institution, place) =>
-  [0, 3, 6, 8].map((step, nth) => {
-    const subjectIndex = (place * 2 + step) % SUBJECTS.length;
-    const [title, level, subject] = SUBJECTS[subjectIndex] ?? SUBJECTS[0];
-    const number = 1001 + place * 4 + nth;
+export const institutions: Institution[] = INSTITUTIONS.map(
+  ([id, name, city, state, country, ranking], index) => ({
+    id,
+    name,
+    city,
+    state,
+    country,
+    ranking,
+    advertiser: index % 4 === 1,
+  }),
+);
+
+const FEE_FACTORS = { GB: 1, CA: 1.5, AU: 1.8, US: 1.6, IE: 0.95, NZ: 1.7 };
+
+/** An area comes before its subjects in `subjects`. */
+function subjectPath(name: string): Subject[] {
+  const own = subjects.find((subject) => subject.name === name);
+  return subjects.filter(({ id }) => id === own?.id || id === own?.parentId);
+}
+
+/** Each institution teaches one programme of every group. The details vary with the course's number. */
+export const courses: Course[] = institutions.flatMap((institution, index) =>
+  PROGRAMME_GROUPS.map((group, groupIndex): Course => {
+    const choice = (index + groupIndex * Math.ceil((index + 1) / 3)) % group.length;
+    const [title, subject] = group[choice] ?? group[0];
+    const level = /^(B|LLB)/.test(title) ? 'Undergraduate' : 'Postgraduate';
+    const path = subjectPath(subject);
+    const number = 1001 + index * PROGRAMME_GROUPS.length + groupIndex;
+    const years = (level === 'Postgraduate' ? 1 : 3) + Number(['CA', 'US'].includes(institution.country));
+    const isPartTime = number % 5 === 0;
     return {
       id: `C${number}`,
       availabilityId: `O${number}`,
       title,
       level,
       levelId: LEVEL_IDS[level],
-      subject,
+      subject: path[0]?.name ?? subject,
+      subjectIds: path.map(({ id }) => id),
       institution,
-      fee: 14_500 + ((number * 731) % 180) * 100,
+      fee: Math.round((145 + ((number * 731) % 150)) * FEE_FACTORS[institution.country]) * 100,
+      durationMonths: years * (isPartTime ? 24 : 12),
       intakes: ['September 2026', 'January 2027', 'September 2027'].slice(number % 2),
       instantAnswer: number % 3 !== 0,
-      studyMode: number % 5 === 0 ? 'Part time' : 'Full time',
-      scholarship: number % 2 === 0,
+      studyMode: isPartTime ? 'Part time' : 'Full time',
+      scholarship: number % 7 < 4,
       accommodation: number % 4 !== 0,
-      internship: level === 'Postgraduate' && number % 3 === 0,
+      internship: level === 'Postgraduate' && number % 5 < 2,
+      popularity: (number * 37) % 100,
+      cricosCode: institution.country === 'AU' ? `0${number * 83}K` : undefined,
     };
   }),
 );
+
+export const courseById = (id: string | undefined): Course | undefined =>
+  courses.find((course) => course.id === id);
+
+export const coursesAt = (institutionId: string): Course[] =>
+  courses.filter(({ institution }) => institution.id === institutionId);
+
+/** Whether a search text occurs in the course's title, subjects or institution. An empty text always does. */
+export function mentions({ title, subjectIds, institution }: Course, text: string): boolean {
+  const subjectNames = subjects.filter(({ id }) => subjectIds.includes(id)).map(({ name }) => name);
+  return [title, ...subjectNames, institution.name]
+    .join(' ')
+    .toLowerCase()
+    .includes(text.trim().toLowerCase());
+}

@@ -7,7 +7,7 @@ import {
 } from '../../src/wire/course-filters';
 import { operation } from '../operation';
 import type { Student } from '../students';
-import { COUNTRIES, type Course, institutions, LEVEL_IDS, subjects } from './catalogue';
+import { COUNTRIES, type Course, institutions, LEVEL_IDS, mentions, subjects } from './catalogue';
 import { LIST, recommendedFor, summaryOf } from './recommendation';
 
 type Wanted = CourseFilterSelection &
@@ -17,18 +17,14 @@ const has = (chosen: string | string[] | undefined, ...values: string[]) =>
   !chosen?.length || values.some((value) => [chosen].flat().includes(value));
 
 /** Nothing chosen lets every course through. */
-function matches(
-  { title, subject, level, levelId, institution, ...course }: Course,
-  wanted: Wanted,
-): boolean {
-  const subjectId = subjects.find(({ name }) => name === subject)?.id ?? '';
-  const words = `${title} ${subject} ${institution.name}`.toLowerCase();
+function matches(course: Course, wanted: Wanted): boolean {
+  const { subject, level, levelId, institution } = course;
   return (
-    words.includes((wanted.subjectKeyword ?? '').trim().toLowerCase()) &&
-    has(wanted.subjectId, subjectId) &&
+    mentions(course, wanted.subjectKeyword ?? '') &&
+    has(wanted.subjectId, ...course.subjectIds) &&
     has(wanted.subjectArea, subject) &&
     has(wanted.destinationList, institution.country, COUNTRIES[institution.country].name) &&
-    has(wanted.cityList, institution.city) &&
+    has(wanted.cityList, institution.state) &&
     has(wanted.institutionList, institution.id) &&
     has(wanted.studyLevelId, levelId, level) &&
     has(wanted.studyMode, course.studyMode) &&
@@ -42,6 +38,7 @@ function matches(
 /** Institutions and states follow the chosen destinations. */
 function sectionsFor({ destinationList }: CourseFilterSelection): CourseFilterSections {
   const there = institutions.filter(({ country }) => has(destinationList, country, COUNTRIES[country].name));
+  const states = [...new Set(there.map(({ state }) => state))];
   return {
     'Subject area': subjects.filter(({ parentId }) => !parentId).map(({ name }) => ({ subjectArea: name })),
     Institution: there.map(({ id, name }) => ({ institutionId: id, institutionName: name })),
@@ -61,7 +58,7 @@ function sectionsFor({ destinationList }: CourseFilterSelection): CourseFilterSe
       'Accommodation available',
       'Internship available',
     ],
-    States: destinationList?.length ? there.map(({ city }) => ({ statesName: city })) : [],
+    States: destinationList?.length ? states.map((statesName) => ({ statesName })) : [],
   };
 }
 

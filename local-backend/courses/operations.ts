@@ -1,12 +1,10 @@
-import { Type } from '@sinclair/typebox';
-import { MicroComponentRequest } from '../../src/wire/component-data';
 import { BestMatchAnswer } from '../../src/wire/course-filters';
-import { CourseListTab, ShortlistRequest } from '../../src/wire/courses';
+import { ShortlistRequest } from '../../src/wire/courses';
 import { SnakeIds } from '../../src/wire/identity';
-import { component, operation, pageOf } from '../operation';
+import { operation } from '../operation';
 import { Received, received } from '../start/operations';
 import { courseFilters } from './filters';
-import { LIST, recommendedFor, shortlistOf, summaryOf } from './recommendation';
+import { recommendedFor, shortlistOf } from './recommendation';
 
 export const courseOperations = [
   courseFilters,
@@ -28,25 +26,4 @@ export const courseOperations = [
       return received;
     },
   }),
-];
-
-export const courseComponents = [
-  component(
-    'app-module-courses',
-    'dynamic-course-component',
-    MicroComponentRequest,
-    Type.Array(CourseListTab),
-    ({ body, student }) => {
-      const all = recommendedFor(student);
-      const { entries, first } = pageOf(all, body.key_attributes);
-      const tab: CourseListTab = {
-        tabDisplayName: 'Courses for you',
-        totalNumberofCourses: all.length,
-        ...LIST,
-        isUserSelectedIntakeAvailable: 'Y',
-        courses: entries.map((course, index) => summaryOf(course, student, first + index + 1)),
-      };
-      return [tab];
-    },
-  ),
 ];

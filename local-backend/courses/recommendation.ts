@@ -1,20 +1,34 @@
 import type { CourseSummary } from '../../src/wire/courses';
 import { perStudent, type Student } from '../students';
-import { COUNTRIES, type Course, courses } from './catalogue';
+import { COUNTRIES, type Course, courses, institutions, RANKED_INSTITUTIONS } from './catalogue';
+import { logoUrl } from './logos';
 
+/** Course ids, oldest first. */
 export const shortlistOf = perStudent(() => new Set<string>());
+export const appliedOf = perStudent(() => new Set<string>());
+export const viewedOf = perStudent(() => new Set<string>());
 
-/** Courses in the countries of the student's choice first, in the order of the catalogue. */
-export function recommendedFor({ preferences }: Student): Course[] {
-  const chosen = preferences.preferredCountryCode.map(({ country_id }) => country_id);
-  const level = preferences.preferredStudyLevel[0]?.study_level_name;
-  const rank = ({ institution, level: own }: Course) =>
-    Number(!chosen.includes(institution.country)) + Number(level !== undefined && own !== level) * 2;
-  return [...courses].sort((a, b) => rank(a) - rank(b));
+export function noteViewed(student: Student, courseId: string): void {
+  viewedOf(student).delete(courseId);
+  viewedOf(student).add(courseId);
 }
 
-/** How many institutions the world ranking has. */
-const RANKED = 300;
+/** Takes turns between the institutions and their subjects, so that no list starts with one of them alone. */
+const COURSES_EACH = courses.length / institutions.length;
+const turnOf = (course: Course): number =>
+  (courses.indexOf(course) - institutions.indexOf(course.institution)) % COURSES_EACH;
+const MIXED = [...courses].sort((a, b) => turnOf(a) - turnOf(b));
+
+/** Every course, the closest to the student's preferences first: level counts most, then country, then subject. */
+export function recommendedFor({ preferences }: Student): Course[] {
+  const countries = preferences.preferredCountryCode.map(({ country_id }) => country_id);
+  const level = preferences.preferredStudyLevel[0]?.study_level_name;
+  const distance = (course: Course) =>
+    Number(level !== undefined && course.level !== level) * 4 +
+    Number(!countries.includes(course.institution.country)) * 2 +
+    Number(!preferences.subject.some(({ subject_id }) => course.subjectIds.includes(subject_id)));
+  return [...MIXED].sort((a, b) => distance(a) - distance(b));
+}
 
 export const LIST = { listId: 'L1', listTypeId: '1' };
 
@@ -37,16 +51,19 @@ export function summaryOf(course: Course, student: Student, position: number): C
     oipCountryEnabled: 'Y',
     algorithmName: 'interests',
     recommendedPosition: String(position),
-    isAdvertiserFlag: false,
+    isAdvertiserFlag: institution.advertiser,
+    institutionLogoUrl: logoUrl(institution),
+    cricosCourseCode: course.cricosCode,
     city: institution.city,
     theRanking: institution.ranking,
-    the_total_ranking: RANKED,
+    the_total_ranking: RANKED_INSTITUTIONS,
     currency: COUNTRIES[institution.country].currency,
     courseFee: course.fee.toLocaleString('en'),
     scholarshipAvailable: course.scholarship ? 'Y' : 'N',
     campusAccommodationAvailable: course.accommodation ? 'Y' : 'N',
     internshipAvailable: course.internship ? 'Y' : 'N',
     oipStatus: 'NO_OIP_AVAILABLE',
+    completionStatus: student.flags.completionStatus,
     ...LIST,
   };
 }

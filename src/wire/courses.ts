@@ -23,6 +23,9 @@ export const CourseSummary = record({
   isAdvertiserFlag: Type.Boolean(),
   institutionLogoUrl: optional(text),
   city: optional(text),
+  cricosCourseCode: optional(text),
+  /** true hides the details of the card. */
+  info_box: optional(Type.Boolean()),
   theRanking: optional(Type.Number()),
   the_total_ranking: optional(Type.Number()),
   currency: optional(text),
@@ -42,12 +45,37 @@ export type CourseSummary = Static<typeof CourseSummary>;
 export const CourseListTab = record({
   tabDisplayName: text,
   totalNumberofCourses: Type.Number(),
+  totalNumberOfPages: optional(Type.Number()),
   listId: text,
   listTypeId: text,
   isUserSelectedIntakeAvailable: yesNo,
   courses: list(CourseSummary),
 });
 export type CourseListTab = Static<typeof CourseListTab>;
+
+/** The answer for the Courses tab: the list, then the size of the student's shortlist. */
+export const RecommendedCourses = Type.Tuple([
+  CourseListTab,
+  record({ totalNumberofCourses: Type.Number() }),
+]);
+
+export const InstitutionListItem = record({
+  uvoInstitutionId: text,
+  institutionName: text,
+  institutionLogoUrl: optional(text),
+  cityName: text,
+  countryCode: text,
+  ranking: optional(Type.Number()),
+  totalCoursesCount: optional(Type.Number()),
+  scholarshipAvailable: optional(yesNo),
+  campusAccommodationAvailable: optional(yesNo),
+  internshipAvailable: optional(yesNo),
+  isOipable: optional(yesNo),
+});
+export type InstitutionListItem = Static<typeof InstitutionListItem>;
+
+export const RecommendedInstitutions = list(record({ institutions: list(InstitutionListItem) }));
+export type RecommendedInstitutions = Static<typeof RecommendedInstitutions>;
 
 export const ShortlistRequest = record({
   ...snakeIds,
