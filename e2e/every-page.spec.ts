@@ -1,9 +1,11 @@
 import AxeBuilder from '@axe-core/playwright';
 import type { Page } from '@playwright/test';
+import { AREAS, areaOf } from './areas';
 import { expect, test } from './fixture';
 
 interface Address {
   path: string;
+  loaders: string[];
   example?: string;
   signedIn?: string;
   signedOut?: string;
@@ -30,7 +32,9 @@ async function visit(page: Page, from: string, to: string): Promise<void> {
     await page.waitForLoadState('networkidle');
     const { violations } = await new AxeBuilder({ page }).analyze();
     const serious = violations.filter(({ impact }) => impact === 'serious' || impact === 'critical');
-    expect(serious.map(({ id, nodes }) => `${id}: ${nodes.map(({ html }) => html).join(' ')}`)).toEqual([]);
+    expect
+      .soft(serious.map(({ id, nodes }) => `${id}: ${nodes.map(({ html }) => html).join(' ')}`))
+      .toEqual([]);
   });
 }
 
@@ -40,15 +44,14 @@ test('every page has an example address', async ({ page }) => {
   expect(all.filter(({ example }) => !example).map(({ path }) => path)).toEqual([]);
 });
 
-test('every page opens, or leads away, when nobody is signed in', async ({ page }) => {
-  test.setTimeout(600_000);
-  for (const { example = '', signedOut } of await addresses(page))
-    await visit(page, example, signedOut ?? example);
-});
-
-test('every page opens, or leads away, for a signed-in student', async ({ page, signIn }) => {
-  test.setTimeout(600_000);
-  const all = await addresses(page);
-  await signIn();
-  for (const { example = '', signedIn } of all) await visit(page, example, signedIn ?? example);
-});
+// One area alone: `npm run e2e -- every-page -g account`.
+for (const area of AREAS) {
+  test(`${area}: every page opens, or leads away, signed out and signed in`, async ({ page, signIn }) => {
+    const pages = (await addresses(page)).filter(({ loaders }) => areaOf(loaders) === area);
+    expect(pages).not.toEqual([]);
+    test.setTimeout(60_000 + pages.length * 30_000);
+    for (const { example = '', signedOut } of pages) await visit(page, example, signedOut ?? example);
+    await signIn();
+    for (const { example = '', signedIn } of pages) await visit(page, example, signedIn ?? example);
+  });
+}

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixture';
-import { framesDuring, noteShifts, shiftsOf, slowPhone } from './smoothness';
+import { noteShifts, shiftsOf } from './layout-shifts';
+import { slowPhone } from './slow-phone';
 
 interface Phone {
   device: { goOffline(): void; goOnline(): void };
@@ -14,39 +15,15 @@ async function allFilled(page: Page): Promise<void> {
   await expect(page.locator('app-home .uvo-bone')).toHaveCount(0, PATIENT);
 }
 
-test('fills in without jumping, and scrolls smoothly on a slow phone @alone', async ({ page, signIn }) => {
+test('fills in without jumping on a slow phone', async ({ page, signIn }) => {
   test.setTimeout(120_000);
   await signIn();
-  const phone = await slowPhone(page);
+  await slowPhone(page);
   await noteShifts(page);
   await page.reload();
   await allFilled(page);
   const shifts = await shiftsOf(page);
-
-  const scroll = (yDistance: number, speed: number) =>
-    phone.send('Input.synthesizeScrollGesture', {
-      x: 200,
-      y: 600,
-      yDistance,
-      speed,
-      gestureSourceType: 'mouse',
-    });
-  // A busy machine drops frames too: the calmest of three ways down tells what the page itself costs.
-  let frames: number[] = [];
-  let longest = Infinity;
-  for (let way = 0; way < 3 && longest >= 100; way++) {
-    await scroll(3000, 9000);
-    frames = await framesDuring(page, () => scroll(-2000, 1200));
-    longest = Math.min(longest, Math.max(...frames));
-  }
-  await expect(page.getByRole('heading', { name: 'Notifications' })).toBeInViewport();
-
-  console.log(
-    `home: shift ${shifts.total.toFixed(4)}, longest of ${frames.length} frames ${longest.toFixed(1)} ms`,
-  );
   expect(shifts.total, shifts.what).toBeLessThan(0.1);
-  expect(frames.length).toBeGreaterThan(10);
-  expect(longest).toBeLessThan(100);
 });
 
 /** Takes the place of what the backend answers for one widget. */

@@ -2,14 +2,7 @@ import { defineConfig } from '@playwright/test';
 
 const port = Number(process.env['PORT'] ?? 8123);
 
-const serve = (build: string, at: number) => ({
-  command: `npx tsx local-backend/main.ts --app dist/${build} --port ${at}`,
-  cwd: '..',
-  url: `http://localhost:${at}`,
-  reuseExistingServer: false,
-});
-
-/** The production build and the local backend, in a phone's size. `dist/local` and `dist/yardstick` have to be built before. */
+/** The production build and the local backend, in a phone's size. `npm run e2e` builds `dist/local` first. */
 export default defineConfig({
   testDir: '.',
   outputDir: '../test-results/e2e',
@@ -18,7 +11,7 @@ export default defineConfig({
   timeout: 90_000,
   expect: { timeout: 15_000 },
   workers: 4,
-  // A second try for what a busy moment has broken; a real fault fails twice. The list names such tests as flaky.
+  // A second try for what a busy moment has broken; a real fault fails twice. `npm test` names such tests.
   retries: 1,
   forbidOnly: Boolean(process.env['CI']),
   reporter: [['list'], ['json', { outputFile: '../test-results/reports/e2e.json' }]],
@@ -34,5 +27,10 @@ export default defineConfig({
       args: ['--disable-gpu', '--disable-software-rasterizer', '--disable-dev-shm-usage'],
     },
   },
-  webServer: [serve('local', port), serve('yardstick', port + 1)],
+  webServer: {
+    command: `npx tsx local-backend/main.ts --app dist/local --port ${port}`,
+    cwd: '..',
+    url: `http://localhost:${port}`,
+    reuseExistingServer: false,
+  },
 });

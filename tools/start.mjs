@@ -5,8 +5,8 @@ process.chdir(new URL('..', import.meta.url).pathname);
 const [port = '8100'] = process.argv.slice(2);
 
 installPackages();
-const { build } = await import('./build.mjs');
-await build('local');
+const { buildIfStale } = await import('./build.mjs');
+await buildIfStale('local');
 console.log(
   `\nOpen http://localhost:${port} and sign in as amara@example.com with the password Horizon-26.\n`,
 );

@@ -1,5 +1,6 @@
 import { spawn } from 'node:child_process';
 import { mkdirSync, readFileSync, rmSync } from 'node:fs';
+import { CORES, onCores } from './cores.mjs';
 import { installPackages } from './node-modules.mjs';
 
 // `npm test`: everything that checks the project. Each check counts as one, and so does each test.
@@ -10,6 +11,7 @@ const { findChromium } = await import('./chromium.mjs');
 const { checkStartSize } = await import('./start-size.mjs');
 const REPORTS = 'test-results/reports';
 const count = { passed: 0, failed: 0 };
+const retried = [];
 
 rmSync(REPORTS, { recursive: true, force: true });
 mkdirSync(REPORTS, { recursive: true });
@@ -50,6 +52,7 @@ async function tests(name, command, args, report, read, env) {
     // No report: the runner did not get as far as its first test.
   }
   if ((!passed && result.failed === 0) || (passed && result.passed === 0)) result.failed++;
+  retried.push(...(result.retried ?? []));
   count.passed += result.passed;
   count.failed += result.failed;
   console.log(`${result.failed ? '✗' : '✓'} ${name}: ${result.passed} passed, ${result.failed} failed`);
@@ -58,67 +61,72 @@ async function tests(name, command, args, report, read, env) {
 }
 
 const vitest = ({ numPassedTests, numFailedTests }) => ({ passed: numPassedTests, failed: numFailedTests });
-const playwright = ({ stats }) => ({ passed: stats.expected + stats.flaky, failed: stats.unexpected });
+const specsOf = ({ specs = [], suites = [] }) => [...specs, ...suites.flatMap(specsOf)];
+const playwright = (report) => ({
+  passed: report.stats.expected + report.stats.flaky,
+  failed: report.stats.unexpected,
+  retried: specsOf(report)
+    .filter((spec) => spec.tests.some(({ status }) => status === 'flaky'))
+    .map(({ file, line, title }) => `e2e/${file}:${line} ${title}`),
+});
 // The JSON alone keeps silent about an error that belongs to no test.
 const reportTo = (file) => [
   ...['--reporters', 'default', '--reporters', 'json'],
   ...['--output-file', `${REPORTS}/${file}`],
 ];
 
-const [, , , local] = await Promise.all([
-  check('format', 'prettier', ['--check', '.']),
-  check('lint', 'eslint', ['.']),
-  check('types', 'tsc', ['-p', 'tsconfig.node.json']).then(() =>
-    check('types of the tests', 'tsc', ['-p', 'tsconfig.spec.json', '--noEmit']),
-  ),
-  check('build for the tests', 'node', ['tools/build.mjs', 'local']).then(
-    async (built) => (await check('yardstick for the speed test', 'ng', ['build', 'yardstick'])) && built,
-  ),
-]);
-if (await check('production build', 'node', ['tools/build.mjs']))
-  note('size of the start', checkStartSize('dist/app'));
-await Promise.all([
-  tests('unit tests', 'ng', ['test', 'app', ...reportTo('unit.json')], 'unit.json', vitest),
-  tests(
-    'backend tests',
-    'vitest',
-    [
-      'run',
-      '--config',
-      'local-backend/vitest.config.ts',
-      '--reporter=default',
-      '--reporter=json',
-      `--outputFile=${REPORTS}/backend.json`,
-    ],
-    'backend.json',
-    vitest,
-  ),
-]);
-
 const chromium = await findChromium();
 if (!chromium) note('browser tests', false);
-else if (local) {
-  const env = { CHROME_BIN: chromium };
-  await tests(
-    'tests of pieces in a browser',
-    'ng',
-    ['test', 'app', '--configuration', 'browser', ...reportTo('pieces.json')],
-    'pieces.json',
-    vitest,
-    env,
-  );
-  const e2e = (name, ...which) =>
-    tests(
-      name,
-      'playwright',
-      ['test', '--config', 'e2e/playwright.config.ts', ...which],
-      'e2e.json',
-      playwright,
-      env,
-    );
-  await e2e('browser tests', '--grep-invert', '@alone');
-  await e2e('speed in a browser', '--grep', '@alone', '--workers', '1');
+const BROWSER_ENV = { CHROME_BIN: chromium };
+/** The end-to-end tests take longest, so they get the largest share. */
+const E2E_WORKERS = Math.ceil(CORES * 0.6);
+const UNIT_WORKERS = 2;
+const UNIT_ENV = { VITEST_MAX_WORKERS: String(UNIT_WORKERS) };
+
+async function endToEndTests() {
+  const built = await onCores(2, () => check('build for the tests', 'node', ['tools/build.mjs', 'local']));
+  if (!built || !chromium) return;
+  const args = ['test', '--config', 'e2e/playwright.config.ts', '--workers', String(E2E_WORKERS)];
+  const e2e = () => tests('browser tests', 'playwright', args, 'e2e.json', playwright, BROWSER_ENV);
+  await onCores(E2E_WORKERS, e2e, { urgent: true });
 }
 
+async function productionBuild() {
+  if (await check('production build', 'node', ['tools/build.mjs']))
+    note('size of the start', checkStartSize('dist/app'));
+}
+
+function unitTests() {
+  return tests('unit tests', 'ng', ['test', 'app', ...reportTo('unit.json')], 'unit.json', vitest, UNIT_ENV);
+}
+
+function componentTests() {
+  const args = ['test', 'app', '--configuration', 'browser', ...reportTo('components.json')];
+  return tests('unit tests in a browser', 'ng', args, 'components.json', vitest, {
+    ...UNIT_ENV,
+    ...BROWSER_ENV,
+  });
+}
+
+function backendTests() {
+  const reporters = ['--reporter=default', '--reporter=json', `--outputFile=${REPORTS}/backend.json`];
+  const args = ['run', '--config', 'local-backend/vitest.config.ts', ...reporters];
+  return tests('backend tests', 'vitest', args, 'backend.json', vitest, UNIT_ENV);
+}
+
+// The long steps come first. Those that start beside the first build leave room for the end-to-end tests.
+await Promise.all([
+  endToEndTests(),
+  onCores(UNIT_WORKERS, unitTests),
+  onCores(1, () => check('lint', 'eslint', ['.'])),
+  onCores(1, () => check('format', 'prettier', ['--check', '.'])),
+  onCores(1, () => check('types', 'tsc', ['-p', 'tsconfig.node.json'])),
+  onCores(1, () => check('types of the tests', 'tsc', ['-p', 'tsconfig.spec.json', '--noEmit'])),
+  chromium && onCores(UNIT_WORKERS, componentTests),
+  onCores(2, productionBuild),
+  onCores(1, backendTests),
+]);
+
+if (retried.length) console.log(`\nPassed only when retried, to be mended:\n  ${retried.join('\n  ')}`);
 console.log(`\n${count.passed} passed, ${count.failed} failed`);
 process.exitCode = count.failed ? 1 : 0;

@@ -1,10 +1,20 @@
 import type { Browser } from '@playwright/test';
-import { expect, test } from './fixture';
+import { execFileSync } from 'node:child_process';
+import { resolve } from 'node:path';
+import { createBackend } from '../local-backend/server';
+import { expect, figure, median, slowPhone, test as base } from './kit';
 
 const RUNS = 7;
 
-const median = (times: number[]): number =>
-  times.toSorted((a, b) => a - b)[Math.floor(times.length / 2)] ?? NaN;
+const test = base.extend<{ yardstick: string }>({
+  /** The URL of an empty app on the same frameworks. */
+  yardstick: async ({}, use) => {
+    execFileSync('node', ['tools/build.mjs', 'yardstick', '--if-stale']);
+    const server = await createBackend({ app: resolve('dist/yardstick') });
+    await use(await server.listen({ port: 0, host: 'localhost' }));
+    await server.close();
+  },
+});
 
 interface Start {
   url: string;
@@ -23,8 +33,7 @@ async function measure(browser: Browser, { url, selector, stored = {} }: Start):
     reducedMotion: 'reduce',
   });
   const page = await context.newPage();
-  const phone = await context.newCDPSession(page);
-  await phone.send('Emulation.setCPUThrottlingRate', { rate: 4 });
+  await slowPhone(page);
   await page.addInitScript(
     ({ selector, stored }) => {
       for (const [key, value] of Object.entries(stored)) localStorage.setItem(key, value);
@@ -46,15 +55,14 @@ async function measure(browser: Browser, { url, selector, stored = {} }: Start):
   return time;
 }
 
-test('the first screen is there hardly later than that of an empty app @alone', async ({
+test('the first screen is there hardly later than that of an empty app', async ({
   browser,
   baseURL,
   page,
   signIn,
+  yardstick,
 }) => {
-  test.setTimeout(180_000);
   const url = baseURL as string;
-  const yardstick = url.replace(/\d+$/, (port) => String(Number(port) + 1));
   await signIn();
   await expect(page.locator('uvo-course-tile h3').first()).toBeVisible();
   const stored = await page.evaluate(() => ({ ...localStorage }));
@@ -72,10 +80,9 @@ test('the first screen is there hardly later than that of an empty app @alone', 
       times[name].push(await measure(browser, starts[name]));
   }
   const [empty, welcome, home] = [median(times.empty), median(times.welcome), median(times.home)];
-  const message = `empty ${empty.toFixed()} ms, welcome ${welcome.toFixed()} ms, home ${home.toFixed()} ms`;
-  console.log(`start: ${message}`);
+  const unit = `× the empty app's ${empty.toFixed()} ms`;
   // The field comes after 1.15 times the empty app's list, and has to stay below 1.2; the rest is the noise of a machine.
-  expect(welcome, message).toBeLessThan(1.35 * empty);
+  figure('start to the e-mail field', welcome / empty, 1.35, unit);
   // 1.6 times: the first course is text of the backend, in a page that is put together from its layout first.
-  expect(home, message).toBeLessThan(1.9 * empty);
+  figure('start to the first course', home / empty, 1.9, unit);
 });

@@ -1,0 +1,28 @@
+import type { Page } from '@playwright/test';
+
+interface Shift {
+  value: number;
+  /** What moved. */
+  moved: string[];
+}
+
+/** Notes every layout shift of the pages that are opened from now on. */
+export async function noteShifts(page: Page): Promise<void> {
+  await page.addInitScript(() => {
+    const shifts: Shift[] = [];
+    Object.assign(window, { shifts });
+    const opening = (node: Node | null) => (node instanceof Element ? node.outerHTML.slice(0, 80) : '');
+    new PerformanceObserver((list) => {
+      const entries = list.getEntries() as (PerformanceEntry &
+        Shift & { sources: { node: Node | null }[] })[];
+      for (const { value, sources } of entries)
+        shifts.push({ value, moved: sources.map(({ node }) => opening(node)) });
+    }).observe({ type: 'layout-shift', buffered: true });
+  });
+}
+
+/** All that has moved so far, and how much that is together. */
+export async function shiftsOf(page: Page): Promise<{ total: number; what: string }> {
+  const shifts = await page.evaluate(() => (window as unknown as { shifts: Shift[] }).shifts);
+  return { total: shifts.reduce((sum, { value }) => sum + value, 0), what: JSON.stringify(shifts) };
+}
