@@ -23,11 +23,17 @@ export default tseslint.config(
     plugins: { project: { rules: { layers } } },
     rules: {
       'project/layers': 'error',
+      'no-console': 'error',
       'no-restricted-imports': 'off',
       '@typescript-eslint/no-restricted-imports': [
         'error',
         {
           paths: [
+            {
+              name: 'rxjs',
+              importNames: ['firstValueFrom', 'lastValueFrom'],
+              message: 'Await a request with answerOf().',
+            },
             {
               name: '@ionic/angular',
               message: "Import each piece from its own path, as in '@ionic/angular/ion-content'.",
@@ -46,7 +52,7 @@ export default tseslint.config(
   },
   {
     files: ['src/**/*.spec.ts'],
-    rules: { '@typescript-eslint/no-restricted-imports': 'off' },
+    rules: { '@typescript-eslint/no-restricted-imports': 'off', 'no-console': 'off' },
   },
   {
     files: ['**/*.html'],

@@ -9,7 +9,6 @@ import { AnalyticsConstants } from './tracking/analytics/analytics-constants';
 import { AnalyticsService } from './tracking/analytics/analytics.service';
 import type { ComponentData } from './api/component-data/component-data';
 import { detailRequest, widgetRequest } from './api/component-data/widget-request';
-import { courseSegments } from './api/courses/course-actions';
 import { type OfferEvent, offerRecord } from './api/courses/offer-events';
 import { type LevelledCourse, StudyLevelAlert } from './flows/alerts/study-level-alert';
 import { timeSince } from './base/dates/relative-time';
@@ -37,6 +36,7 @@ import { KeyValueStorage } from './base/storage/key-value-storage';
 import { local } from './base/storage/text-store';
 import { isBlankOrNull } from './base/validation/blank';
 import { VerificationChecks, type VerificationResult } from './flows/verification/verification-checks';
+import { routeTo } from './base/routing/paths';
 
 const { screen } = AnalyticsConstants;
 
@@ -239,7 +239,7 @@ export class UtilityService {
     if (!course?.courseId) return;
     const { courseId: uvoCourseId, availabilityId, CourseName, uvoInstitutionName } = course;
     const opportunityId = isBlankOrNull(availabilityId) ? '' : availabilityId;
-    void this.router.navigate(courseSegments({ uvoCourseId, opportunityId }), {
+    void this.router.navigate(routeTo.course({ uvoCourseId, opportunityId }), {
       queryParams: {
         isShortList: 'false',
         courseName: CourseName,

@@ -93,7 +93,7 @@ it('keeps the other widgets when one fails or cannot be loaded', async () => {
   const list = [
     item('a', async () => Widget),
     item('b', async () => Broken),
-    item('c', () => Promise.reject(new Error('offline'))),
+    item('c', () => Promise.reject(new TypeError('Failed to fetch dynamically imported module'))),
   ];
   await host.mount(host.begin(), [entry('a'), entry('b'), entry('c'), entry('a')], list);
   expect(text()).toBe('a;a;');

@@ -1,7 +1,9 @@
 import type { ComponentRef, Type, ViewContainerRef } from '@angular/core';
 import type { ComponentData } from '@app/core/api/component-data/component-data';
+import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { idle } from '@app/ui/idle';
 import type { MicroComponentItem } from './registries/micro-component-item';
+import type { Widget } from './registries/widget-loader';
 
 export interface MountOptions {
   /** Adds members to an entry before its widget is made. */
@@ -20,11 +22,11 @@ const nameOf = ({ componentName, moduleName }: ComponentData): string =>
 
 interface Found {
   entry: ComponentData;
-  component: Type<unknown> | undefined;
+  component: Type<Widget> | undefined;
 }
 
 /** As many widgets as fill a phone's screen. */
-const IN_VIEW = 3;
+const WIDGETS_IN_VIEW = 3;
 
 /** Fills one page's container with the widgets that the layout asks for. */
 export class ModuleHost {
@@ -70,7 +72,7 @@ export class ModuleHost {
   private async fill(build: number, loading: Promise<Found>[], options?: MountOptions): Promise<void> {
     for (const [place, next] of loading.entries()) {
       const widget = await next;
-      if (place >= IN_VIEW) await idle();
+      if (place >= WIDGETS_IN_VIEW) await idle();
       if (build !== this.build) return;
       this.addAll([widget], options);
     }
@@ -96,19 +98,19 @@ export class ModuleHost {
   }
 
   /** A widget that fails while it is made takes no other along. */
-  private add(component: Type<unknown>, entry: ComponentData): void {
-    let widget: ComponentRef<unknown> | undefined;
+  private add(component: Type<Widget>, entry: ComponentData): void {
+    let widget: ComponentRef<Widget> | undefined;
     try {
       widget = this.container.createComponent(component);
       widget.setInput('componentData', entry);
       widget.changeDetectorRef.detectChanges();
     } catch (error) {
-      console.error(`No widget for ${nameOf(entry)}`, error);
+      reportFailure(`Creating the widget ${nameOf(entry)}`, error);
       widget?.destroy();
     }
   }
 }
 
 function reportMissing(error: unknown): undefined {
-  console.warn('A widget could not be loaded', error);
+  reportFailure('Loading a widget', error);
 }

@@ -1,4 +1,5 @@
 import { Injectable } from '@angular/core';
+import { ExpectedFailure } from './expected-failure';
 
 /** A file as the build's manifest lists it; `integrity` has the form that `fetch` checks. */
 interface BuildFile {
@@ -9,7 +10,7 @@ interface BuildFile {
 
 async function servedFiles(): Promise<BuildFile[]> {
   const answer = await fetch('live-update.json', { cache: 'no-cache', priority: 'low' });
-  if (!answer.ok) throw new Error(`No list of the build’s files: ${answer.status}`);
+  if (!answer.ok) throw new ExpectedFailure(`No list of the build’s files: ${answer.status}`);
   return (await answer.json()) as BuildFile[];
 }
 
@@ -50,7 +51,7 @@ export class ServedBuild {
     let fetched = 0;
     const fetchOne = async ({ href, size, integrity }: BuildFile) => {
       const answer = await fetch(href, { integrity, cache: 'reload' });
-      if (!answer.ok) throw new Error(`${href} is missing from the new build`);
+      if (!answer.ok) throw new ExpectedFailure(`${href} is missing from the new build`);
       await answer.arrayBuffer();
       fetched += size;
       progress(Math.floor((100 * fetched) / total));

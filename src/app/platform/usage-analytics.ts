@@ -33,6 +33,7 @@ export class UsageAnalytics {
 
   private report(send: (sdk: FirebaseAnalyticsPlugin) => Promise<void>): void {
     const sdk = this.plugins.get<FirebaseAnalyticsPlugin>('FirebaseAnalytics');
+    // eslint-disable-next-line no-console -- platform/ lies below `reportFailure`
     if (sdk) void send(sdk).catch((error: unknown) => console.warn('Usage report failed', error));
   }
 }

@@ -19,6 +19,7 @@ import {
   withPreloading,
   withRouterConfig,
 } from '@angular/router';
+import { sendFailuresTo } from '@app/core/base/diagnostics/report-failure';
 import { IdentityClient } from '@app/platform/identity/identity-client';
 import { platformProviders } from '@app/platform/providers';
 import { environment } from '@environments/environment';
@@ -68,6 +69,7 @@ export const appConfig: ApplicationConfig = {
       withInMemoryScrolling({ anchorScrolling: 'enabled' }),
       withPreloading(FirstScreen),
     ),
+    provideAppInitializer(() => sendFailuresTo(inject(ErrorHandler))),
     provideAppInitializer(configureSignIn),
     provideAppInitializer(startUp),
     ...platformProviders,

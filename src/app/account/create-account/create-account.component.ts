@@ -15,6 +15,7 @@ import { NewPasswordComponent, newPasswordChecks } from '@app/core/base/forms/ne
 import { isTouched, isValid } from '@app/core/base/forms/validity';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
+import { oneAtATime } from '@app/core/base/async/one-at-a-time';
 import { ErrorLine } from '@app/ui/error-line';
 import { NextKey } from '@app/ui/next-key.directive';
 import { PopupHeader } from '@app/ui/popup-header';
@@ -25,7 +26,6 @@ import { EmailField } from '../pieces/email-field';
 import { firstErrorShower } from '../pieces/first-error';
 import { MetBefore } from '../pieces/met-before';
 import { NoSpaces } from '../pieces/no-spaces.directive';
-import { oneAtATime } from '../pieces/one-at-a-time';
 import { SignUp } from './sign-up';
 
 const { screen, uxCamScreen } = AnalyticsConstants;

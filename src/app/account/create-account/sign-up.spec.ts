@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { local } from '@app/core/base/storage/text-store';
+import { ExpectedFailure } from '@app/platform/expected-failure';
 import { PoolError } from '@app/platform/identity/identity-client';
 import { blocked, end, signInSurroundings } from '../../../testing/sign-in-surroundings';
 import { SignUp } from './sign-up';
@@ -48,7 +49,12 @@ it.each([
   ['the probe is refused', { probe: new PoolError('ResourceNotFoundException', 'Gone') }, '"Gone"', true],
   ['the sign-up is refused', { signUp: new PoolError('InvalidPasswordException', 'Weak') }, null, true],
   ['the sign-in fails', { signIn: new PoolError('NetworkError', 'Network error') }, 'Network error', false],
-  ['the address cannot be looked up', { studentId: new Error('500') }, 'commonPage.wentWrong', false],
+  [
+    'the address cannot be looked up',
+    { studentId: new ExpectedFailure('500') },
+    'commonPage.wentWrong',
+    false,
+  ],
   ['the firewall blocks the probe', { probe: blocked }, null, false],
   ['the firewall blocks the sign-up', { signUp: blocked }, null, false],
 ])('stays on the form when %s', async (_, course, toast, reported) => {

@@ -10,6 +10,7 @@ import { dropForeignStudentId } from '@app/core/student/identity/student-id';
 import { userNameOf } from '@app/core/student/identity/user-name';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { UiUtilService } from '@app/core/ui-util.service';
+import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { IdentityClient } from '@app/platform/identity/identity-client';
 import { NewStudent } from '../pieces/new-student';
 import { PoolFailures } from '../pieces/pool-failures';
@@ -81,7 +82,7 @@ export class SignUp {
     }
     await this.identity
       .signOut({ global: true })
-      .catch((error: unknown) => console.warn('Signed out here only', error));
+      .catch((error: unknown) => reportFailure('Signing out of the user pool', error));
     return 'known';
   }
 

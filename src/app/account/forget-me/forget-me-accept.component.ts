@@ -5,11 +5,13 @@ import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { Popups } from '@app/core/base/overlay/popups';
 import { local } from '@app/core/base/storage/text-store';
+import { answerOf } from '@app/core/base/http/answer-of';
+import { reportFailure } from '@app/core/base/diagnostics/report-failure';
+import { paths } from '@app/core/base/routing/paths';
 import { PopupHeader } from '@app/ui/popup-header';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
-import { firstValueFrom } from 'rxjs';
 import { ForgetMePrivacyPolicyComponent } from './forget-me-privacy-policy.component';
 import { ForgetMeprivacyTermsService } from './forget-me-privacy-terms.service';
 import { reports } from './reports';
@@ -66,17 +68,12 @@ export class ForgetMeAcceptComponent implements OnInit {
   async ngOnInit(): Promise<void> {
     local.remove('latestTcVersion');
     try {
-      const terms = await firstValueFrom(
-        this.forgetMeprivacyTermsService.forgetMeLatestTermsPrivacyPolicyAPI(),
-        {
-          defaultValue: null,
-        },
-      );
+      const terms = await answerOf(this.forgetMeprivacyTermsService.forgetMeLatestTermsPrivacyPolicyAPI());
       if (!terms?.latestTcVersion) return;
       local.set('latestTcVersion', terms.latestTcVersion);
       this.termsPolicy.set(terms.latestTermsAndPolicy);
     } catch (error) {
-      console.warn('error in getting forget me terms & conditions', error);
+      reportFailure('Loading the deletion terms', error);
     }
   }
 
@@ -101,6 +98,6 @@ export class ForgetMeAcceptComponent implements OnInit {
 
   protected close(): void {
     this.analytics.track(reports.acceptance.close);
-    void this.router.navigateByUrl('/home/profile');
+    void this.router.navigateByUrl(paths.profile);
   }
 }

@@ -9,12 +9,13 @@ import { GetUDIDService } from '@app/core/student/identity/get-udid.service';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { local } from '@app/core/base/storage/text-store';
 import { UiUtilService } from '@app/core/ui-util.service';
+import { answerOf } from '@app/core/base/http/answer-of';
+import { reportFailure } from '@app/core/base/diagnostics/report-failure';
+import { oneAtATime } from '@app/core/base/async/one-at-a-time';
 import { PopupHeader } from '@app/ui/popup-header';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
-import { firstValueFrom } from 'rxjs';
-import { oneAtATime } from '../pieces/one-at-a-time';
 import { ForgetMeprivacyTermsService } from './forget-me-privacy-terms.service';
 import { reports } from './reports';
 
@@ -50,11 +51,11 @@ export class ForgetMePage implements OnInit {
       const terms = this.forgetMeTermsService
         .forgetMeLatestTermsPrivacyPolicyAPI()
         .pipe(takeUntilDestroyed(this.destroyed));
-      const status = await firstValueFrom(terms, { defaultValue: null });
+      const status = await answerOf(terms);
       this.forgetMeAcceptScreen.set(status?.userTcAcceptance === 'no');
       if (status?.userTcAcceptance === 'yes') await this.confirm('logOut');
     } catch (error) {
-      console.warn('error in getting forget me terms & conditions', error);
+      reportFailure('Loading the deletion terms', error);
     } finally {
       await this.uiUtil.hideLoader();
     }
@@ -65,11 +66,11 @@ export class ForgetMePage implements OnInit {
     const marketingAcceptance = { acceptEmails: 'no', acceptSms: 'no', acceptPhoneCalls: 'no' } as const;
     try {
       const record = { ...this.getUDIDService.snakeIds(), marketingAcceptance };
-      await firstValueFrom(this.signUpService.studentLogBff(record));
+      await answerOf(this.signUpService.studentLogBff(record));
       local.set('unsubscribeInd', 'true');
       await this.confirm('unsubscribe');
     } catch (error) {
-      console.warn('The student still gets marketing messages', error);
+      reportFailure('Unsubscribing', error);
     }
   });
 

@@ -3,6 +3,7 @@ import { Router } from '@angular/router';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { UtilityService } from '@app/core/utility.service';
+import { paths } from '@app/core/base/routing/paths';
 import { SunObject } from '@app/ui/sun-object';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -57,6 +58,6 @@ export class ForgetmeConfirmationComponent implements OnInit {
   protected async closeBtnClick(): Promise<void> {
     if (!this.isUnsubscribed()) return this.utilityService.logoutUser();
     this.analytics.track(reports.unsubscribed.closed);
-    await this.router.navigateByUrl('/home');
+    await this.router.navigateByUrl(paths.home);
   }
 }

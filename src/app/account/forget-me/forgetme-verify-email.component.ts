@@ -16,14 +16,17 @@ import { GetUDIDService } from '@app/core/student/identity/get-udid.service';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { local } from '@app/core/base/storage/text-store';
 import { UiUtilService } from '@app/core/ui-util.service';
+import { answerOf } from '@app/core/base/http/answer-of';
+import { reportFailure } from '@app/core/base/diagnostics/report-failure';
+import { oneAtATime } from '@app/core/base/async/one-at-a-time';
+import { paths } from '@app/core/base/routing/paths';
 import { CodeField } from '@app/ui/code-field';
 import { ErrorLine } from '@app/ui/error-line';
 import { PopupHeader } from '@app/ui/popup-header';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
-import { firstValueFrom, forkJoin } from 'rxjs';
-import { oneAtATime } from '../pieces/one-at-a-time';
+import { forkJoin } from 'rxjs';
 import { ForgetMeprivacyTermsService } from './forget-me-privacy-terms.service';
 import { reports } from './reports';
 
@@ -70,11 +73,10 @@ export class ForgetmeVerifyEmailComponent implements OnInit {
       const code = this.forgetMeprivacyTermsService
         .generateOTPEndPoint()
         .pipe(takeUntilDestroyed(this.destroyed));
-      const answer = await firstValueFrom(code, { defaultValue: null });
+      const answer = await answerOf(code);
       if (answer?.generatedOtp) this.expect(answer.generatedOtp, mode);
     } catch (error) {
-      // Not the whole error: that of an unreadable answer holds the answer, and so the code.
-      console.warn('Err in getting OTP', (error as { status?: number }).status);
+      reportFailure('Requesting the deletion code', error);
     } finally {
       await this.uiUtil.hideLoader();
     }
@@ -95,7 +97,7 @@ export class ForgetmeVerifyEmailComponent implements OnInit {
 
   protected close(): void {
     this.analytics.track(reports.code.close);
-    void this.router.navigateByUrl('/home/profile');
+    void this.router.navigateByUrl(paths.profile);
   }
 
   private expect(code: string, mode?: 'resendCode'): void {
@@ -116,7 +118,7 @@ export class ForgetmeVerifyEmailComponent implements OnInit {
     };
     void this.uiUtil.showLoader();
     try {
-      await firstValueFrom(
+      await answerOf(
         forkJoin([
           this.forgetMeprivacyTermsService.emailTrigger(ids),
           this.forgetMeprivacyTermsService.updateTermsAndConditions({
@@ -130,7 +132,7 @@ export class ForgetmeVerifyEmailComponent implements OnInit {
         queryParams: { actionName: 'logOut' },
       });
     } catch (error) {
-      console.warn('error in confirm', error);
+      reportFailure('Deleting the account', error);
     } finally {
       await this.uiUtil.hideLoader();
     }

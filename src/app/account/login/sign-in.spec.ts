@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { noPreferences } from '@app/core/student/preferences/study-preferences';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { local } from '@app/core/base/storage/text-store';
+import { ExpectedFailure } from '@app/platform/expected-failure';
 import { PoolError } from '@app/platform/identity/identity-client';
 import { of, throwError } from 'rxjs';
 import { blocked, end, signInSurroundings } from '../../../testing/sign-in-surroundings';
@@ -75,7 +76,7 @@ it('counts a list that the backend leaves out as one without a choice', async ()
 
 it.each([
   ['there are none', { message: 'none' }, null],
-  ['they cannot be read, which whoever saves any has to know', new Error('500'), true],
+  ['they cannot be read, which whoever saves any has to know', new ExpectedFailure('500'), true],
 ])('goes home with empty preferences when %s', async (_, stored, unread) => {
   vi.spyOn(console, 'warn').mockReturnValue();
   const { storage, adjust } = await attempt({ stored });

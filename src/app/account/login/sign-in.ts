@@ -13,8 +13,9 @@ import { dropForeignStudentId, keepStudentId } from '@app/core/student/identity/
 import { noPreferences } from '@app/core/student/preferences/study-preferences';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { UiUtilService } from '@app/core/ui-util.service';
+import { answerOf } from '@app/core/base/http/answer-of';
+import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { IdentityClient, type PoolUser } from '@app/platform/identity/identity-client';
-import { firstValueFrom } from 'rxjs';
 import { PoolFailures } from '../pieces/pool-failures';
 import { SignedInStudent } from '../pieces/signed-in-student';
 
@@ -67,7 +68,7 @@ export class SignIn {
     } catch (error) {
       // Signed in to the pool, but without a student record there is no page to show: the next attempt goes on here.
       await this.uiUtil.hideLoader();
-      console.warn('The student record could not be found or made', error);
+      reportFailure('Finding or creating the student record', error);
       return 'failed';
     }
     if (!firstVisit) await this.loadPreferences();
@@ -83,9 +84,7 @@ export class SignIn {
 
   private async findStudent(email: string, sub: string): Promise<void> {
     const { device_uuid } = this.getUDIDService.getUuids();
-    const { studentUUID } = await firstValueFrom(
-      this.signUpService.getStudentUdid(email, sub, device_uuid, ''),
-    );
+    const { studentUUID } = await answerOf(this.signUpService.getStudentUdid(email, sub, device_uuid, ''));
     const id = studentUUID || (await this.createStudent(email));
     keepStudentId(id, email);
     this.analytics.xtrempushSetUser(id);
@@ -104,20 +103,18 @@ export class SignIn {
         consent: { notificationFlag: 'no', contactMeBy: 'Phone,Email', termsFlag: 'yes', termsVersion },
       }),
     };
-    return (await firstValueFrom(this.signUpService.studentLogBff(registration))).studentUuid;
+    return (await answerOf(this.signUpService.studentLogBff(registration))).studentUuid;
   }
 
   private async loadPreferences(): Promise<void> {
     try {
-      const answer = await firstValueFrom(
-        this.signUpService.getUserPreferences(this.getUDIDService.snakeIds()),
-      );
+      const answer = await answerOf(this.signUpService.getUserPreferences(this.getUDIDService.snakeIds()));
       const stored = answer.message === 'success' ? answer.user_preferences : undefined;
       // The backend may leave out a list in which the student has chosen nothing.
       await this.storage.set('UserPreferences', { ...noPreferences(), ...stored });
       await this.storage.remove('preferencesUnread');
     } catch (error) {
-      console.warn('The study preferences could not be read', error);
+      reportFailure('Loading the study preferences', error);
       await this.storage.set('UserPreferences', noPreferences());
       await this.storage.set('preferencesUnread', true);
     }

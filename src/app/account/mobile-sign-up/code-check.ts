@@ -4,6 +4,7 @@ import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-const
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { ClickStreamEventTypes } from '@app/core/tracking/analytics/click-stream-event-types';
 import { UiUtilService } from '@app/core/ui-util.service';
+import { paths } from '@app/core/base/routing/paths';
 import type { PoolError } from '@app/platform/identity/identity-client';
 import { IdentityClient } from '@app/platform/identity/identity-client';
 import { NewStudent } from '../pieces/new-student';
@@ -94,7 +95,7 @@ export class CodeCheck {
     if (account) this.signedIn.introduce(account.email);
     await this.uiUtil.hideLoader();
     if (!account) return false;
-    await this.router.navigateByUrl('/home');
+    await this.router.navigateByUrl(paths.home);
     return true;
   }
 

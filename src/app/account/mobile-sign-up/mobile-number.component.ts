@@ -9,6 +9,9 @@ import { flagPath } from '@app/core/base/formats/flag-path';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { RegexPatterns } from '@app/core/base/validation/regex-patterns';
+import { answerOf } from '@app/core/base/http/answer-of';
+import { reportFailure } from '@app/core/base/diagnostics/report-failure';
+import { oneAtATime } from '@app/core/base/async/one-at-a-time';
 import { ErrorLine } from '@app/ui/error-line';
 import { type DiallingCode, PhoneField } from '@app/ui/phone-field';
 import { PopupHeader } from '@app/ui/popup-header';
@@ -18,8 +21,6 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import type { DialCode } from '@wire/start';
 import { addIcons } from 'ionicons';
 import { arrowForward } from 'ionicons/icons';
-import { firstValueFrom } from 'rxjs';
-import { oneAtATime } from '../pieces/one-at-a-time';
 import { handedOver } from './handed-over';
 import { MobileSignUp } from './mobile-sign-up';
 
@@ -93,7 +94,7 @@ export class MobileNumberComponent implements OnInit {
 
   async ngOnInit(): Promise<void> {
     try {
-      const answer = await firstValueFrom(this.appLogTrack.dialCodeList());
+      const answer = await answerOf(this.appLogTrack.dialCodeList());
       if (!Array.isArray(answer)) return;
       this.dialCodes = answer;
       const here = await this.storage.get('countryCode');
@@ -102,7 +103,7 @@ export class MobileNumberComponent implements OnInit {
       );
       this.country.set(answer.find(({ name }) => name === here)?.name ?? '');
     } catch (error) {
-      console.warn('The dialling codes could not be loaded', error);
+      reportFailure('Loading the dial codes', error);
     }
   }
 

@@ -6,6 +6,7 @@ import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service
 import { dropForeignStudentId } from '@app/core/student/identity/student-id';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { UtilityService } from '@app/core/utility.service';
+import { paths } from '@app/core/base/routing/paths';
 import { NewStudent } from '../pieces/new-student';
 import { PoolFailures } from '../pieces/pool-failures';
 import { PoolSignUp } from '../pieces/pool-sign-up';
@@ -45,7 +46,7 @@ export class MobileSignUp {
       await this.uiUtil.hideLoader();
     }
     if (outcome === 'known') await this.router.navigateByUrl('/create-account', { replaceUrl: true });
-    if (outcome === 'done') await this.router.navigateByUrl('/home');
+    if (outcome === 'done') await this.router.navigateByUrl(paths.home);
     return outcome;
   }
 

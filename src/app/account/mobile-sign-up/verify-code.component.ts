@@ -4,6 +4,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl } from '@angular/forms';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
+import { oneAtATime } from '@app/core/base/async/one-at-a-time';
 import { ErrorLine } from '@app/ui/error-line';
 import { PopupHeader } from '@app/ui/popup-header';
 import { IonButton } from '@ionic/angular/ion-button';
@@ -12,7 +13,6 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { arrowForward } from 'ionicons/icons';
 import { PoolCodeField } from '../pieces/pool-code-field';
-import { oneAtATime } from '../pieces/one-at-a-time';
 import { CodeCheck, type CodeCheckDetails } from './code-check';
 import { handedOver } from './handed-over';
 

@@ -3,6 +3,7 @@ import { SignUpService } from '@app/core/api/account/sign-up.service';
 import type { SignUpConsent } from '@app/core/api/account/student-registration';
 import { Labels } from '@app/core/base/labels/labels';
 import { UiUtilService } from '@app/core/ui-util.service';
+import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { IdentityClient } from '@app/platform/identity/identity-client';
 import { PoolFailures } from './pool-failures';
 import { type Account, SignedInStudent } from './signed-in-student';
@@ -37,7 +38,7 @@ export class NewStudent {
     try {
       return await this.signUpService.getCustomerBFF(email, mobile, sub, consent);
     } catch (error) {
-      console.warn('The address could not be looked up', error);
+      reportFailure('Looking up the e-mail', error);
       void this.uiUtil.showToast(this.labels.text('commonPage.wentWrong'));
       return undefined;
     }

@@ -8,6 +8,7 @@ import { ClickStreamEventTypes } from '@app/core/tracking/analytics/click-stream
 import { Labels } from '@app/core/base/labels/labels';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { UiUtilService } from '@app/core/ui-util.service';
+import { oneAtATime } from '@app/core/base/async/one-at-a-time';
 import { type CodeDelivery, IdentityClient } from '@app/platform/identity/identity-client';
 import { ErrorLine } from '@app/ui/error-line';
 import { PopupHeader } from '@app/ui/popup-header';
@@ -15,7 +16,6 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { emailCheck, emailProblem } from '../pieces/email-check';
 import { EmailField } from '../pieces/email-field';
-import { oneAtATime } from '../pieces/one-at-a-time';
 import { PoolFailures } from '../pieces/pool-failures';
 import type { PasswordResetState } from './reset-state';
 

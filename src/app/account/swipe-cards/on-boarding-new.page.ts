@@ -19,6 +19,9 @@ import { GetUDIDService } from '@app/core/student/identity/get-udid.service';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { isBlankOrNull } from '@app/core/base/validation/blank';
+import { answerOf } from '@app/core/base/http/answer-of';
+import { reportFailure } from '@app/core/base/diagnostics/report-failure';
+import { paths } from '@app/core/base/routing/paths';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -26,7 +29,6 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import type { OnboardingCoursesAnswer, RecommendedCourse } from '@wire/onboarding';
 import { addIcons } from 'ionicons';
 import { close } from 'ionicons/icons';
-import { firstValueFrom } from 'rxjs';
 import { deckHeading } from './deck-heading';
 import { OnboradingCoursesService } from './onborading-courses.service';
 import { type DeckPage, type SwipeChoice, SwipeUiComponent } from './swipe-ui.component';
@@ -113,9 +115,9 @@ export class OnBoardingNewPage implements OnInit {
     );
     try {
       const answer = this.institutionPageService.addRemoveShortList(request);
-      if (isBlankOrNull(await firstValueFrom(answer, { defaultValue: null }))) return;
+      if (isBlankOrNull(await answerOf(answer))) return;
     } catch (error) {
-      console.warn('The choice was not recorded', error);
+      reportFailure('Saving the course choice', error);
       return;
     }
     this.analytics.track({
@@ -165,7 +167,7 @@ export class OnBoardingNewPage implements OnInit {
       uxcamScreen: uxCamScreen.onBoardDemo,
       uxcam: UxCamEvents.onboarding_skip_this_step,
     });
-    void this.router.navigateByUrl('/home');
+    void this.router.navigateByUrl(paths.home);
   }
 
   /** Without an answer everything stays as it is, and the next tap asks for the same page again. */
@@ -181,12 +183,12 @@ export class OnBoardingNewPage implements OnInit {
       const courses = this.onboradingCoursesService
         .getOnboardingCoursesList(request)
         .pipe(takeUntilDestroyed(this.destroyed));
-      const answer = await firstValueFrom(courses, { defaultValue: null });
+      const answer = await answerOf(courses);
       if (isBlankOrNull(answer)) return;
       this.page.set({ ...answer, pageNumber });
       this.courses.set(answer.courses ?? []);
     } catch (error) {
-      console.warn('No recommended courses', error);
+      reportFailure('Loading recommended courses', error);
     } finally {
       await this.uiUtil.hideLoader();
     }

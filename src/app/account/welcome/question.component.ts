@@ -11,6 +11,8 @@ import { keepStudentId } from '@app/core/student/identity/student-id';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { local } from '@app/core/base/storage/text-store';
 import { UiUtilService } from '@app/core/ui-util.service';
+import { reportFailure } from '@app/core/base/diagnostics/report-failure';
+import { oneAtATime } from '@app/core/base/async/one-at-a-time';
 import { ErrorLine } from '@app/ui/error-line';
 import { Slider } from '@app/ui/slider';
 import { IonButton } from '@ionic/angular/ion-button';
@@ -23,7 +25,6 @@ import { map } from 'rxjs';
 import type { SwiperOptions } from 'swiper/types';
 import { emailCheck } from '../pieces/email-check';
 import { NoSpaces } from '../pieces/no-spaces.directive';
-import { oneAtATime } from '../pieces/one-at-a-time';
 import { nextScreen } from './look-up';
 
 const { screen, event_name, category, uxCamScreen, label } = AnalyticsConstants;
@@ -105,7 +106,7 @@ export class QuestionComponent implements OnInit {
     } catch (error) {
       // The address stays, so that the student can try again.
       await this.uiUtil.hideLoader();
-      console.warn('The address could not be looked up', error);
+      reportFailure('Looking up the e-mail', error);
     }
   });
 

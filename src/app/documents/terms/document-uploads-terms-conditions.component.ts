@@ -2,13 +2,14 @@ import { ChangeDetectionStrategy, Component, inject, type OnInit, signal } from 
 import type { Routes } from '@angular/router';
 import { GetUDIDService } from '@app/core/student/identity/get-udid.service';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
-import { AGREED } from '@app/core/flows/legal/agreement';
+import { AGREED, type Agreement } from '@app/core/flows/legal/agreement';
 import { DocumentsGate } from '@app/core/flows/legal/documents-gate';
 import { LegalPage } from '@app/core/flows/legal/legal-page';
 import { PrivacyTermsService } from '@app/core/flows/legal/privacy-terms.service';
-import { Popups } from '@app/core/base/overlay/popups';
+import { injectClose, Popups } from '@app/core/base/overlay/popups';
 import { local } from '@app/core/base/storage/text-store';
-import { firstValueFrom } from 'rxjs';
+import { answerOf } from '@app/core/base/http/answer-of';
+import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 
 /** The terms under which students upload documents: a popup on the way to them, and a page with an address. */
 @Component({
@@ -32,6 +33,7 @@ export class DocumentUploadsTermsConditionsComponent implements OnInit {
   private readonly privacyTermsService = inject(PrivacyTermsService);
   private readonly getUDIDService = inject(GetUDIDService);
   private readonly popups = inject(Popups);
+  readonly closeWith = injectClose<Agreement>();
   private readonly gate = inject(DocumentsGate);
 
   protected readonly termspolicy = signal<string | undefined>(undefined);
@@ -39,10 +41,10 @@ export class DocumentUploadsTermsConditionsComponent implements OnInit {
   async ngOnInit(): Promise<void> {
     const ids = this.getUDIDService.camelIds();
     try {
-      const answer = await firstValueFrom(this.privacyTermsService.uploadDocumentPolicyAPI(ids));
+      const answer = await answerOf(this.privacyTermsService.uploadDocumentPolicyAPI(ids));
       this.termspolicy.set(answer.documentTermsAndPolicy);
     } catch (error) {
-      console.warn('Error in document upload policy', error);
+      reportFailure('Loading the document terms', error);
     }
   }
 
@@ -60,13 +62,13 @@ export class DocumentUploadsTermsConditionsComponent implements OnInit {
     // Nobody waits for the answer: a lost one asks the student again next time.
     this.privacyTermsService.uploadDocumentPolicyVersionAPI(acceptance).subscribe({
       next: () => local.remove('docVersion'),
-      error: (error: unknown) => console.warn('The consent was not recorded', error),
+      error: (error: unknown) => reportFailure('Saving the consent', error),
     });
     await this.leave(true);
   }
 
   protected async leave(agreed: boolean): Promise<void> {
-    if (await this.popups.isModalOpen()) await this.popups.closeModal(agreed ? AGREED : undefined);
+    if (await this.popups.isModalOpen()) await this.closeWith(agreed ? AGREED : undefined);
     else await this.gate.leaveTerms(agreed);
   }
 }

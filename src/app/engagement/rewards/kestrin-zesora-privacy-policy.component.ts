@@ -7,9 +7,10 @@ import { AGREED, type Agreement } from '@app/core/flows/legal/agreement';
 import { LegalPage } from '@app/core/flows/legal/legal-page';
 import { PrivacyTermsService } from '@app/core/flows/legal/privacy-terms.service';
 import { SessionOverlay } from '@app/core/base/overlay/loading-overlay';
-import { Popups } from '@app/core/base/overlay/popups';
+import { injectClose } from '@app/core/base/overlay/popups';
+import { answerOf } from '@app/core/base/http/answer-of';
+import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import type { RewardsTerms } from '@wire/legal';
-import { firstValueFrom } from 'rxjs';
 
 const { event_name, category, screen, uxCamScreen } = AnalyticsConstants;
 
@@ -36,16 +37,16 @@ export class KestrinZesoraPrivacyPolicyComponent implements OnInit {
   private readonly getUDIDService = inject(GetUDIDService);
   private readonly overlay = inject(SessionOverlay);
   private readonly analytics = inject(AnalyticsService);
-  private readonly popups = inject(Popups);
+  readonly closeWith = injectClose<Agreement>();
 
   protected readonly terms = signal<RewardsTerms | null>(null);
 
   async ngOnInit(): Promise<void> {
     const ids = this.getUDIDService.snakeIds();
     try {
-      this.terms.set(await firstValueFrom(this.privacyTermsService.kestrinPrivacyPolicyAPI(ids)));
+      this.terms.set(await answerOf(this.privacyTermsService.kestrinPrivacyPolicyAPI(ids)));
     } catch (error) {
-      console.warn('No rewards terms', error);
+      reportFailure('Loading the rewards terms', error);
     } finally {
       // Whoever opened the popup has left it the overlay.
       await this.overlay.hide();
@@ -55,7 +56,7 @@ export class KestrinZesoraPrivacyPolicyComponent implements OnInit {
   protected async agree(): Promise<void> {
     // Nobody waits for the answer: a lost one asks the student again next time.
     this.privacyTermsService.kestrinVersionPrivacyPolicyAPI(this.getUDIDService.snakeIds()).subscribe({
-      error: (error: unknown) => console.warn('The consent was not recorded', error),
+      error: (error: unknown) => reportFailure('Saving the consent', error),
     });
     await this.leave('Agree', 'Agree', AGREED);
   }
@@ -69,6 +70,6 @@ export class KestrinZesoraPrivacyPolicyComponent implements OnInit {
       uxcamScreen: uxCamScreen.zesora_rewards,
       uxcam: [UxCamEvents.zesora_rewards, { button }],
     });
-    await this.popups.closeModal(agreement);
+    await this.closeWith(agreement);
   }
 }

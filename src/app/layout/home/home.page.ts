@@ -17,6 +17,7 @@ import { UxCamEvents } from '@app/core/tracking/analytics/ux-cam-events';
 import { FirstName } from '@app/core/student/identity/first-name';
 import { local, session } from '@app/core/base/storage/text-store';
 import { UiUtilService } from '@app/core/ui-util.service';
+import { paths } from '@app/core/base/routing/paths';
 import { ModuleHost } from '@app/layout/module-host';
 import { MicroModulesService } from '@app/layout/registries/micro-modules.service';
 import { Glide } from '@app/ui/glide.directive';
@@ -91,6 +92,6 @@ export class HomePage implements OnInit, AfterViewInit {
     });
     // The search page puts the cursor into its box when it finds this.
     local.set('focusIndic', 'true');
-    void this.router.navigateByUrl('/home/omni-search');
+    void this.router.navigateByUrl(paths.omniSearch);
   }
 }

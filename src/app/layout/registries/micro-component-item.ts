@@ -1,5 +1,5 @@
-import type { Type } from '@angular/core';
 import type { WidgetName } from './lists';
+import type { WidgetLoader } from './widget-loader';
 import { widgets } from './widgets';
 
 /**
@@ -7,7 +7,7 @@ import { widgets } from './widgets';
  * what it shows and no registry needs a feature's code.
  */
 export interface MicroComponentItem {
-  component: () => Promise<Type<unknown>>;
+  component: WidgetLoader;
   data: { name: string };
 }
 

@@ -1,7 +1,13 @@
-import type { Type } from '@angular/core';
+import type { InputSignalWithTransform, Type } from '@angular/core';
 import type { WidgetName } from './lists';
 
-export type WidgetLoader = () => Promise<Type<unknown>>;
+/** The host sets `componentData` on every widget, so each declares that input, also one that ignores it. */
+export interface Widget {
+  // eslint-disable-next-line @typescript-eslint/no-explicit-any -- widgets extend `ComponentData`, and inputs are invariant
+  readonly componentData: InputSignalWithTransform<any, any>;
+}
+
+export type WidgetLoader = () => Promise<Type<Widget>>;
 
 /** The lazy imports of one area's widgets, by class name. */
 export type WidgetLoaders = Partial<Record<WidgetName, WidgetLoader>>;

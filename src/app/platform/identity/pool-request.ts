@@ -1,5 +1,7 @@
+import { ExpectedFailure } from '../expected-failure';
+
 /** A refusal of the user pool, or the reason why it could not be asked. */
-export class PoolError extends Error {
+export class PoolError extends ExpectedFailure {
   constructor(
     readonly code: string,
     message: string,

@@ -1,3 +1,5 @@
+import { ExpectedFailure } from '../expected-failure';
+
 type Bytes = Uint8Array<ArrayBuffer>;
 
 export interface PasswordChallenge {
@@ -35,7 +37,7 @@ export class PasswordProof {
     const poolKey = BigInt(`0x${challenge.SRP_B}`);
     const scramble = toNumber(await sha256(toBytes(this.open), toBytes(poolKey)));
     // With these values anybody could pass for the pool.
-    if (poolKey % N === 0n || scramble === 0n) throw new Error('The user pool sent an unsafe key');
+    if (poolKey % N === 0n || scramble === 0n) throw new ExpectedFailure('The user pool sent an unsafe key');
 
     // The pool's own name for the user counts, not the e-mail address that was typed.
     const identity = poolId.replace(/^.*_/, '') + challenge.USER_ID_FOR_SRP;

@@ -2,6 +2,7 @@ import { Subject } from 'rxjs';
 import type { DeviceFacts } from '../device-information';
 import type { ShareContent } from '../share-sheet';
 import type { Address } from './addresses';
+import { ExpectedFailure } from '../expected-failure';
 
 /** One call of a device facility, as [facility, operation, ...arguments]. */
 export type DeviceCall = [facility: string, operation: string, ...args: unknown[]];
@@ -54,7 +55,7 @@ export class ScriptedDevice {
 
   share(content: ShareContent): { app: string } {
     this.calls.push(['ShareSheet', 'share', content]);
-    if (this.sharesWith === null) throw new Error('No share sheet');
+    if (this.sharesWith === null) throw new ExpectedFailure('No share sheet');
     return { app: this.sharesWith };
   }
 

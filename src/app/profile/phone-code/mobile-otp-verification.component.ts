@@ -10,12 +10,14 @@ import {
 import { Router } from '@angular/router';
 import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
 import { AnalyticsService, type Tracked } from '@app/core/tracking/analytics/analytics.service';
-import { Popups } from '@app/core/base/overlay/popups';
+import { injectClose } from '@app/core/base/overlay/popups';
 import { Toasts } from '@app/core/base/overlay/toasts';
 import { local } from '@app/core/base/storage/text-store';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { UtilityService } from '@app/core/utility.service';
 import type { PhoneScreen, VerifiedBefore } from '@app/core/flows/verification/phone-change';
+import { reportFailure } from '@app/core/base/diagnostics/report-failure';
+import { paths } from '@app/core/base/routing/paths';
 import { IdentityClient } from '@app/platform/identity/identity-client';
 import { CodeField } from '@app/ui/code-field';
 import { ErrorLine } from '@app/ui/error-line';
@@ -50,7 +52,7 @@ export class MobileOtpVerificationComponent implements OnInit {
   private readonly analytics = inject(AnalyticsService);
   private readonly utilityService = inject(UtilityService);
   private readonly uiUtil = inject(UiUtilService);
-  private readonly popups = inject(Popups);
+  readonly closeWith = injectClose<boolean>();
   private readonly toasts = inject(Toasts);
   private readonly router = inject(Router);
 
@@ -102,7 +104,7 @@ export class MobileOtpVerificationComponent implements OnInit {
       const { code } = error as { code?: unknown };
       if (code === 'LimitExceededException' || code === 'TooManyRequestsException')
         await this.toasts.show('Sorry! You have reached the maximum limit for resending OTP.');
-      else console.warn('No other code was sent', error);
+      else reportFailure('Resending the code', error);
     }
   }
 
@@ -118,21 +120,21 @@ export class MobileOtpVerificationComponent implements OnInit {
         screen.mobile_otp,
       );
     this.reportFor(phoneCodeReports.done);
-    await this.popups.closeModal(true);
+    await this.closeWith(true);
     // The rewards page has sent the student here for a number.
     if (local.get('updateClicked') !== 'true') return;
     local.set('flagUpdatePhNo', 'false');
-    await this.router.navigateByUrl('/home/zesora-rewards');
+    await this.router.navigateByUrl(paths.rewards);
   }
 
   protected async closeModal(): Promise<void> {
     this.reportFor(phoneCodeReports.left);
     // Also on the success screen: only "Done" lets the opener go on.
-    await this.popups.closeModal(false);
+    await this.closeWith(false);
   }
 
   protected async home(): Promise<void> {
-    await this.popups.closeModal();
+    await this.closeWith();
   }
 
   private async explain({ code, message }: { code?: unknown; message?: string }): Promise<void> {

@@ -6,6 +6,7 @@ import { Popups } from '@app/core/base/overlay/popups';
 import { Toasts } from '@app/core/base/overlay/toasts';
 import { SessionEnd } from '@app/core/student/session/session-end';
 import { local } from '@app/core/base/storage/text-store';
+import { paths } from '@app/core/base/routing/paths';
 import { AppLife } from '@app/platform/app-life';
 import { NetworkState } from '@app/platform/network-state';
 import { type BackAction, backAction } from './back-rules';
@@ -60,7 +61,7 @@ export class BackButton {
   /** A message's page may have taken the place of the first page of this run: then nothing lies under it. */
   private stepBack(): void {
     const { navigation } = window as { navigation?: { canGoBack: boolean } };
-    if (navigation?.canGoBack === false) void this.router.navigateByUrl('/home', { replaceUrl: true });
+    if (navigation?.canGoBack === false) void this.router.navigateByUrl(paths.home, { replaceUrl: true });
     else this.location.back();
   }
 

@@ -1,4 +1,5 @@
 import type { NavigationExtras } from '@angular/router';
+import { paths } from '@app/core/base/routing/paths';
 
 /** What the Back button does: opens a page, signs out, leaves the app, takes a step back, or nothing. */
 export type BackAction = PageAction | 'sign-out' | 'exit' | 'step' | 'none';
@@ -20,19 +21,19 @@ export interface BackState {
 
 const instead = (path: string): BackAction => ({ path, extras: { replaceUrl: true } });
 
-const DOCUMENTS = '/home/documents/document-info-status';
-const UPLOADED = '/home/documents/confirm-document-upload';
+const DOCUMENTS = paths.documentInfo;
+const UPLOADED = paths.documentConfirm;
 
 const documentsEntry = ({ samEnabledCountry }: BackState): BackAction =>
   samEnabledCountry === 'N'
-    ? { path: '/home/profile', extras: { queryParams: { tabToLoad: 'documents' } }, endsUpload: true }
+    ? { path: paths.profile, extras: { queryParams: { tabToLoad: 'documents' } }, endsUpload: true }
     : { path: DOCUMENTS, extras: { queryParams: { navDocPage: 'apply-document' } }, endsUpload: true };
 
 /** Pages from which a step back would lead into something that is over, with what Back does there. */
 const ROWS: [matches: (state: BackState) => boolean, action: (state: BackState) => BackAction][] = [
-  [({ url }) => url.includes('/home/p2p-chat'), () => 'none'],
-  [({ url }) => url.includes('/on-boarding-user-demo'), () => instead('/home')],
-  [({ url }) => url.includes('enquire-form?isInbox=true'), () => instead('/home')],
+  [({ url }) => url.includes(paths.chat), () => 'none'],
+  [({ url }) => url.includes('/on-boarding-user-demo'), () => instead(paths.home)],
+  [({ url }) => url.includes('enquire-form?isInbox=true'), () => instead(paths.home)],
   [({ url }) => url.includes('/on-boarding-welcome'), () => instead('/on-boarding-user-demo')],
   [({ url }) => url.includes('forget-me/confirmation-screen?actionName=logOut'), () => 'sign-out'],
   [({ url }) => url.includes(DOCUMENTS), documentsEntry],
@@ -40,12 +41,12 @@ const ROWS: [matches: (state: BackState) => boolean, action: (state: BackState) 
     ({ url, uploadSuccess }) => uploadSuccess === 'inUploadSuccessScreen' && url.includes(UPLOADED),
     documentsEntry,
   ],
-  [({ url }) => url.includes('/home/documents/counsellor-comments'), () => instead(DOCUMENTS)],
-  [({ url }) => url.includes('/home/documents/document-preview'), () => instead(DOCUMENTS)],
-  [({ url }) => url.includes('/home/zesora-rewards'), () => instead('/home/discover')],
+  [({ url }) => url.includes(paths.documentComments), () => instead(DOCUMENTS)],
+  [({ url }) => url.includes(paths.documentPreview), () => instead(DOCUMENTS)],
+  [({ url }) => url.includes(paths.rewards), () => instead(paths.discover)],
 ];
 
-const EXITS = ['/', '/home', '/home/discover', '/update-version/mandatory', '/maintenance'];
+const EXITS = ['/', paths.home, paths.discover, '/update-version/mandatory', '/maintenance'];
 
 export function backAction(state: BackState): BackAction {
   const row = ROWS.find(([matches]) => matches(state));

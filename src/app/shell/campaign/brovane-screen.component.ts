@@ -17,6 +17,7 @@ import { UxCamEvents } from '@app/core/tracking/analytics/ux-cam-events';
 import { GetUDIDService } from '@app/core/student/identity/get-udid.service';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { isBlankOrNull } from '@app/core/base/validation/blank';
+import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { InstitutionLogo } from '@app/ui/institution-logo';
 import { Picture } from '@app/ui/picture';
 import { PopupHeader } from '@app/ui/popup-header';
@@ -81,7 +82,7 @@ export class BrovaneScreenComponent {
     try {
       await this.player()?.nativeElement.play();
     } catch (error) {
-      console.warn('The video does not play', error);
+      reportFailure('Playing the video', error);
     }
   }
 
@@ -129,7 +130,7 @@ export class BrovaneScreenComponent {
       map((answer) => answer?.brovaneDetails),
       filter((details): details is Campaign => !isBlankOrNull(details)),
       catchError((error: unknown) => {
-        console.warn('No campaign', error);
+        reportFailure('Loading the campaign', error);
         return EMPTY;
       }),
     );

@@ -9,6 +9,8 @@ import { Popups } from '@app/core/base/overlay/popups';
 import { local } from '@app/core/base/storage/text-store';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { VerificationChecks } from '@app/core/flows/verification/verification-checks';
+import { reportFailure } from '@app/core/base/diagnostics/report-failure';
+import { paths } from '@app/core/base/routing/paths';
 import { PushMessages } from '@app/platform/push-messages';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
@@ -95,7 +97,7 @@ export class Frame {
     }
     if (ONBOARDING.includes(pathOf(previous))) await this.inviteToVerify();
     // "/home" is where sign-in and onboarding end: there the bell shows behind their last popup, too.
-    const covered = pathOf(url) !== '/home' && (await this.popups.isModalOpen());
+    const covered = pathOf(url) !== paths.home && (await this.popups.isModalOpen());
     if (this.url !== url) return;
     this.bell.set(isKnown() && !covered);
     this.bellHidden.set(false);
@@ -107,7 +109,7 @@ export class Frame {
     try {
       if (!(await this.verification.isEmailVerified())) await this.verification.invite();
     } catch (error) {
-      console.warn('Whether the address is verified could not be found out', error);
+      reportFailure('Checking the e-mail verification', error);
     }
   }
 }

@@ -3,7 +3,7 @@ import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-const
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { ClickStreamEventTypes } from '@app/core/tracking/analytics/click-stream-event-types';
 import { UxCamEvents } from '@app/core/tracking/analytics/ux-cam-events';
-import { Popups } from '@app/core/base/overlay/popups';
+import { injectClose } from '@app/core/base/overlay/popups';
 import { SessionEnd } from '@app/core/student/session/session-end';
 import { IonButton } from '@ionic/angular/ion-button';
 
@@ -26,12 +26,12 @@ const { event_name, category, action, screen, uxCamScreen } = AnalyticsConstants
 })
 export class LogoutPopupComponent {
   private readonly analytics = inject(AnalyticsService);
-  private readonly popups = inject(Popups);
+  readonly closeWith = injectClose<true>();
   private readonly sessionEnd = inject(SessionEnd);
 
   protected async closeModal(): Promise<void> {
     this.report(event_name.logout_cancel, 'Cancel');
-    await this.popups.closeModal(true);
+    await this.closeWith(true);
   }
 
   protected async signOut(): Promise<void> {
@@ -40,7 +40,7 @@ export class LogoutPopupComponent {
       uxcamScreen: uxCamScreen.menu,
       uxcam: [UxCamEvents.menuButtonClicked, { button: 'Sign out' }],
     });
-    await this.popups.closeModal(true);
+    await this.closeWith(true);
     await this.sessionEnd.end();
   }
 

@@ -6,6 +6,7 @@ import { webAddress } from '@app/core/base/links/external-links';
 import { Popups } from '@app/core/base/overlay/popups';
 import { local } from '@app/core/base/storage/text-store';
 import { UiUtilService } from '@app/core/ui-util.service';
+import { paths } from '@app/core/base/routing/paths';
 import { DeviceInformation } from '@app/platform/device-information';
 import { InAppBrowser } from '@app/platform/in-app-browser';
 import { LogoutPopupComponent } from './logout-popup.component';
@@ -46,12 +47,12 @@ export class MenuActions {
 
   openSettings(): void {
     for (const report of settingsReports) this.analytics.track(report);
-    void this.router.navigate(['/home/profile'], { queryParams: { tabToLoad: 'manage_accounts' } });
+    void this.router.navigate([paths.profile], { queryParams: { tabToLoad: 'manage_accounts' } });
   }
 
   private async openDocuments(): Promise<void> {
     if (local.get('hasOrlixAppLead') === 'N') {
-      await this.router.navigateByUrl('/home/profile/noLeadErrPage');
+      await this.router.navigateByUrl(paths.profileWithoutLead);
       return;
     }
     await this.uiUtil.showLoader();

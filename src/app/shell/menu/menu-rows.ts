@@ -4,6 +4,7 @@ import type { Tracked } from '@app/core/tracking/analytics/analytics.service';
 import { ClickStreamEventTypes } from '@app/core/tracking/analytics/click-stream-event-types';
 import { UxCamEvents } from '@app/core/tracking/analytics/ux-cam-events';
 import { local } from '@app/core/base/storage/text-store';
+import { paths } from '@app/core/base/routing/paths';
 import type { ClickStreamMessage } from '@wire/click-stream';
 
 const { event_name, category, screen, uxCamScreen, action, page_name } = AnalyticsConstants;
@@ -65,7 +66,7 @@ const ROWS: MenuRow[] = [
       menuEvent(event_name.uvo_rewards),
       { screen: screen.uvo_rewards },
     ],
-    path: '/home/zesora-rewards',
+    path: paths.rewards,
     queryParams: { type: 'uvo-reward' },
   },
   {
@@ -82,12 +83,12 @@ const ROWS: MenuRow[] = [
       }),
       uxCam('Zesora'),
     ],
-    path: '/home/zesora-rewards',
+    path: paths.rewards,
   },
   {
     contains: 'Recently Viewed',
     reports: [podEvent(event_name.recently_viewed_clicks, category.Recently_viewed)],
-    path: '/home/course-list',
+    path: paths.courseList,
     queryParams: { moduleToload: 'Recently Viewed' },
   },
   {
@@ -103,7 +104,7 @@ const ROWS: MenuRow[] = [
       }),
       uxCam('Events'),
     ],
-    path: '/home/events',
+    path: paths.events,
     queryParams: { type: 'eventsListing' },
   },
   {
@@ -152,32 +153,32 @@ const ROWS: MenuRow[] = [
       uxCam('Share shortlists'),
     ],
     task: 'share-shortlist',
-    path: '/home/course-list/short-list',
+    path: paths.shortlist,
     queryParams: { enableShare: 'true' },
   },
   {
     contains: 'Shortlist',
     reports: [podEvent(event_name.hm_shortlist_pod)],
-    path: '/home/course-list/short-list',
+    path: paths.shortlist,
   },
   {
     contains: 'History',
     reports: [podEvent(event_name.hm_history_pod)],
-    path: '/home/course-list',
+    path: paths.courseList,
     queryParams: { moduleToload: 'Recently Viewed' },
   },
   {
     contains: 'Study',
     reports: [podEvent(event_name.hm_preferences_pod)],
-    path: '/home/profile',
+    path: paths.profile,
     queryParams: { tabToLoad: 'interests' },
   },
   { contains: 'Documents', reports: [podEvent(event_name.hm_documents_pod)], task: 'documents' },
-  { contains: 'Courses', reports: [podEvent(event_name.hm_courses)], path: '/home/course-list' },
+  { contains: 'Courses', reports: [podEvent(event_name.hm_courses)], path: paths.courseList },
   {
     contains: 'Institutions',
     reports: [podEvent(event_name.hm_institutions)],
-    path: '/home/course-list',
+    path: paths.courseList,
     queryParams: { param: 'fromMenu' },
   },
   {
@@ -192,12 +193,12 @@ const ROWS: MenuRow[] = [
       }),
       podEvent(event_name.hm_scholarship, category.Schorship_pod_click, action.clicks),
     ],
-    path: '/home/scholarship',
+    path: paths.scholarships,
   },
   {
     contains: 'Speak to a counsellor',
     prepare: () => local.set('fromPageName', 'new_hamburger'),
-    path: '/enquire-form',
+    path: paths.enquiry,
     queryParams: { pageType: 'menu' },
   },
 ];

@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { SignUpService } from '@app/core/api/account/sign-up.service';
 import { local } from '@app/core/base/storage/text-store';
+import { ExpectedFailure } from '@app/platform/expected-failure';
 import { EMPTY, of, throwError } from 'rxjs';
 import { StudentHeader } from './student-header';
 
@@ -18,7 +19,7 @@ it('shows the student who is signed in, never the one before', async () => {
   await header.refresh();
   expect(shown()).toEqual(['Amara ', 'amara@example.com', '803 123']);
 
-  getStudentUdid.mockReturnValue(throwError(() => new Error('down')) as never);
+  getStudentUdid.mockReturnValue(throwError(() => new ExpectedFailure('down')) as never);
   await header.refresh();
   expect(shown()).toEqual(['Amara ', 'amara@example.com', '803 123']);
 

@@ -4,7 +4,8 @@ import { FirstName } from '@app/core/student/identity/first-name';
 import { GetUDIDService } from '@app/core/student/identity/get-udid.service';
 import { local } from '@app/core/base/storage/text-store';
 import { isBlankOrNull } from '@app/core/base/validation/blank';
-import { firstValueFrom } from 'rxjs';
+import { answerOf } from '@app/core/base/http/answer-of';
+import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 
 interface Header {
   firstName: string;
@@ -38,16 +39,13 @@ export class StudentHeader {
     // This service outlives a sign-out: the next student must not see the one before.
     if (this.header().email !== local.get('displayUid')) this.header.set(EMPTY);
     await Promise.all([this.readStudyLevel(), this.readRecord()]).catch((error: unknown) =>
-      console.warn('The menu shows what it knew', error),
+      reportFailure('Refreshing the menu header', error),
     );
   }
 
   private async readStudyLevel(): Promise<void> {
     const email = local.get('displayUid');
-    const answer = await firstValueFrom(
-      this.signUpService.getUserPreferences(this.getUDIDService.snakeIds()),
-      { defaultValue: undefined },
-    );
+    const answer = await answerOf(this.signUpService.getUserPreferences(this.getUDIDService.snakeIds()));
     const level = answer?.user_preferences?.preferredStudyLevel?.[0]?.study_level_name;
     if (!isBlankOrNull(level) && email === local.get('displayUid')) local.set('studyLevel', level);
   }
@@ -55,7 +53,7 @@ export class StudentHeader {
   private async readRecord(): Promise<void> {
     const { email, cognito_uuid, device_uuid } = this.getUDIDService.getUuids();
     const request = this.signUpService.getStudentUdid(email, cognito_uuid, device_uuid, '');
-    const record = (await firstValueFrom(request, { defaultValue: undefined }))?.result;
+    const record = (await answerOf(request))?.result;
     // Somebody else may have signed in while the backend was answering.
     if (isBlankOrNull(record) || email !== local.get('displayUid')) return;
     const { firstName, lastName, primaryMobileNumber } = record.studentBaseInfo;

@@ -6,6 +6,7 @@ import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service
 import { ClickStreamEventTypes } from '@app/core/tracking/analytics/click-stream-event-types';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { UtilityService } from '@app/core/utility.service';
+import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import type { DocumentMessage } from '@wire/messages';
 import { catchError, EMPTY, filter, type Observable, switchMap } from 'rxjs';
 import { DmsInboxDetailService } from './dms-inbox-detail.service';
@@ -60,7 +61,7 @@ export class DmsInboxDetailPage {
   private fetch(documentId: string | null): Observable<DocumentMessage | null> {
     return this.dmsInboxDetailService.getDmsInboxDetail(documentId).pipe(
       catchError((error: unknown) => {
-        console.warn('error at inbox detail response', error);
+        reportFailure('Loading the message', error);
         return EMPTY;
       }),
     );

@@ -10,6 +10,8 @@ import { local, session } from '@app/core/base/storage/text-store';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { UtilityService } from '@app/core/utility.service';
 import { isBlankOrNull } from '@app/core/base/validation/blank';
+import { reportFailure } from '@app/core/base/diagnostics/report-failure';
+import { paths } from '@app/core/base/routing/paths';
 import type { InboxDetailRequest, InboxDetailResponse } from '@wire/messages';
 import { catchError, defer, EMPTY, filter, finalize, type Observable, switchMap, tap } from 'rxjs';
 import { InboxDetailService } from './inbox-detail.service';
@@ -62,7 +64,7 @@ export class InboxDetailPage {
   }
 
   protected navigateToTivrelPage(): void {
-    void this.router.navigateByUrl('/home/zipway');
+    void this.router.navigateByUrl(paths.quickMatch);
   }
 
   protected async follow(event: Event): Promise<void> {
@@ -97,7 +99,7 @@ export class InboxDetailPage {
     }).pipe(
       switchMap((request) => this.inboxDetailService.getInboxDetail(request)),
       catchError((error: unknown) => {
-        console.warn('error at inbox detail response', error);
+        reportFailure('Loading the message', error);
         return EMPTY;
       }),
       // However it ends: without a session it ends with neither an answer nor an error.

@@ -3,6 +3,7 @@ import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-const
 import type { Tracked } from '@app/core/tracking/analytics/analytics.service';
 import { ClickStreamEventTypes } from '@app/core/tracking/analytics/click-stream-event-types';
 import { isBlankOrNull } from '@app/core/base/validation/blank';
+import { paths, routeTo } from '@app/core/base/routing/paths';
 import type { MessageIds } from './tapped-message';
 
 const { screen, event_name, category } = AnalyticsConstants;
@@ -19,7 +20,7 @@ export interface MessagePage {
 type PageOf = (ids: MessageIds) => MessagePage;
 
 const document: PageOf = ({ document_id: documentId }) => ({
-  path: ['/home/dms-inbox-detail'],
+  path: [paths.documentMessage],
   extras: { queryParams: { documentId } },
   report: {
     clickStream: [
@@ -57,24 +58,22 @@ const campaign: PageOf = ({ cf_content_type_id, campaignId }) => ({
 });
 
 const event: PageOf = ({ event_id: eventId, event_notification_type: eventType }) => ({
-  path: ['/home/events/events-details'],
+  path: [paths.eventDetails],
   extras: { queryParams: { eventId, eventType } },
 });
 
 /** Also for messages whose own page is not known. */
 const journey: PageOf = () => ({
-  path: ['/home/my-journey'],
+  path: [paths.tracker],
   extras: { state: { flag: 'app_notification' }, replaceUrl: true },
 });
 
-const article: PageOf = (ids) =>
-  ids.article_id ? { path: ['/home/article-detail', ids.article_id] } : journey(ids);
+const article: PageOf = (ids) => (ids.article_id ? { path: routeTo.article(ids.article_id) } : journey(ids));
 
 const chat: PageOf = (ids) =>
   ids.dialog_id
     ? {
-        // The chat page takes the id of a conversation here, not of an ambassador.
-        path: ['/p2p-chat/chat-screen', ids.dialog_id, false],
+        path: routeTo.conversation(ids.dialog_id, false),
         report: {
           clickStream: [
             {
@@ -102,8 +101,8 @@ const inPlace = (path: string, isInbox: boolean, report?: Tracked): PageOf => {
 
 /** What both kinds of messages open, most of it knowing from which kind it was opened. */
 const shared = (isInbox: boolean): Record<string, PageOf> => ({
-  '/enquiry-form/': inPlace('/enquire-form', true),
-  '/kestrin-zesora-rewards/': inPlace('/home/zesora-rewards', isInbox, {
+  '/enquiry-form/': inPlace(paths.enquiry, true),
+  '/kestrin-zesora-rewards/': inPlace(paths.rewards, isInbox, {
     clickStream: [
       { typeOfNotification: `notification ${isInbox ? 'inbox' : 'push'} open` },
       page,
@@ -113,8 +112,8 @@ const shared = (isInbox: boolean): Record<string, PageOf> => ({
     ],
   }),
   '/contact-uvo/': inPlace('/home/contact-uvo', isInbox),
-  '/zipway/': inPlace('/home/zipway', isInbox),
-  '/search/': inPlace('/home/search', isInbox),
+  '/zipway/': inPlace(paths.quickMatch, isInbox),
+  '/search/': inPlace(paths.subjectSearch, isInbox),
   '/document-status/': document,
   '/brovane/': campaign,
   '/refer-a-friend/': () => ({}),
@@ -125,13 +124,13 @@ const shared = (isInbox: boolean): Record<string, PageOf> => ({
 const PUSH: Record<string, PageOf> = {
   ...shared(false),
   '/articles/': article,
-  '/my-apply/': () => ({ path: ['/home/my-apply'] }),
+  '/my-apply/': () => ({ path: [paths.apply] }),
 };
 
 const INBOX: Record<string, PageOf> = {
   ...shared(true),
-  '/articles/': inPlace('/home/discover', true),
-  '/shortlist/': () => ({ path: ['/home/course-list/short-list'] }),
+  '/articles/': inPlace(paths.discover, true),
+  '/shortlist/': () => ({ path: [paths.shortlist] }),
 };
 
 export function pageOfPush(marker: string, ids: MessageIds): MessagePage {
@@ -144,7 +143,7 @@ export function pageOfInbox(target: string, ids: MessageIds): MessagePage {
   if (!about) return (INBOX[target] ?? journey)(ids);
   const textOf = (value: unknown) => (isBlankOrNull(value) ? '' : value);
   return {
-    path: ['/home/inbox-detail'],
+    path: [paths.offerMessage],
     extras: {
       queryParams: {
         courseId: textOf(about.courseId),

@@ -1,5 +1,5 @@
 import type { Params } from '@angular/router';
-import { courseSegments } from '@app/core/api/courses/course-actions';
+import { paths, routeTo } from '@app/core/base/routing/paths';
 import type { InboxDetailResponse } from '@wire/messages';
 
 /** The course that the intake step of the in-app application shows, as pages hand it over. */
@@ -48,13 +48,13 @@ export function targetOf(
   message: InboxDetailResponse,
   courseId: string | null,
 ): ButtonTarget | null {
-  if (button === 'simialr-courses-link') return { path: ['/home/course-list'] };
+  if (button === 'simialr-courses-link') return { path: [paths.courseList] };
   if (message.navigateTo === 'progresstrackerpage')
-    return { path: ['/home/my-journey'], queryParams: { courseId } };
+    return { path: [paths.tracker], queryParams: { courseId } };
   if (button === 'continue-link') return courseTarget(message);
   if (message.navigateTo !== 'intakepage') return null;
   return {
-    path: ['/home/nba-form'],
+    path: [paths.intake],
     queryParams: { courseId: message.courseId, isInbox: 'Y' },
     isApplication: true,
   };
@@ -63,7 +63,7 @@ export function targetOf(
 function courseTarget(message: InboxDetailResponse): ButtonTarget | null {
   if (!message.courseId) return null;
   return {
-    path: courseSegments({ uvoCourseId: message.courseId, opportunityId: message.availability_id }),
+    path: routeTo.course({ uvoCourseId: message.courseId, opportunityId: message.availability_id }),
     queryParams: {
       listId: '',
       listTypeId: '',

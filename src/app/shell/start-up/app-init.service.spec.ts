@@ -3,6 +3,7 @@ import { Router } from '@angular/router';
 import { LanguageService } from '@app/core/base/labels/language.service';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { local } from '@app/core/base/storage/text-store';
+import { ExpectedFailure } from '@app/platform/expected-failure';
 import type { AppVersionResponse } from '@wire/start';
 import { of, throwError } from 'rxjs';
 import { StatusPages } from '../status-pages/status-pages';
@@ -82,7 +83,7 @@ it('leaves the page of an earlier answer once the build may run, but not while a
 it('settles when the backend does not answer', async () => {
   const warning = vi.spyOn(console, 'warn').mockReturnValue();
   local.set('typeOfVersioUpdate', 'MANDATORY');
-  await setUp(new Error('down')).service.appVersionChecker();
+  await setUp(new ExpectedFailure('down')).service.appVersionChecker();
   expect(warning).toHaveBeenCalled();
   expect(local.get('typeOfVersioUpdate')).toBeNull();
 });

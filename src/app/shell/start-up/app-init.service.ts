@@ -6,8 +6,9 @@ import { isBlankOrNull } from '@app/core/base/validation/blank';
 import { DeviceInformation } from '@app/platform/device-information';
 import { NetworkState } from '@app/platform/network-state';
 import { Router } from '@angular/router';
+import { answerOf } from '@app/core/base/http/answer-of';
+import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import type { AppVersionResponse } from '@wire/start';
-import { firstValueFrom } from 'rxjs';
 import { StatusPages } from '../status-pages/status-pages';
 import { AppVersionService } from './app-version.service';
 
@@ -40,7 +41,7 @@ export class AppInitService {
         this.languageService.setTranslation(),
       ]);
       const versionId = effectiveVersion(appVersion);
-      const answer = await firstValueFrom(
+      const answer = await answerOf(
         this.appVersionService.getAppVersion(
           versionId,
           local.get('mobileID'),
@@ -52,7 +53,7 @@ export class AppInitService {
       if (answer.versionMessage !== 'LABEL') await this.fetchMissedLabels();
     } catch (error) {
       local.remove('typeOfVersioUpdate');
-      console.warn('Error in version', error);
+      reportFailure('Checking the app version', error);
     }
   }
 

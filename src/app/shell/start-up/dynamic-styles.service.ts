@@ -1,7 +1,10 @@
 import { DOCUMENT, inject, Injectable } from '@angular/core';
 import { HttpBaseService } from '@app/core/base/http/http-base.service';
+import { answerOf } from '@app/core/base/http/answer-of';
+import { reportFailure } from '@app/core/base/diagnostics/report-failure';
+import { ExpectedFailure } from '@app/platform/expected-failure';
 import type { DynamicStylesAnswer } from '@wire/start';
-import { firstValueFrom, type Observable } from 'rxjs';
+import type { Observable } from 'rxjs';
 
 const ELEMENT = 'dynamic-style';
 
@@ -17,10 +20,12 @@ export class DynamicStylesService extends HttpBaseService {
   /** Puts the general style sheet in force. Without an answer the styles stay as they are. */
   async refresh(): Promise<void> {
     try {
-      const { css } = await firstValueFrom(this.getDynamicStyles());
+      const answer = await answerOf(this.getDynamicStyles());
+      if (!answer) throw new ExpectedFailure('The response is empty');
+      const { css } = answer;
       if (Array.isArray(css)) this.apply(css.find(({ style_type }) => style_type === 'GENERAL')?.style ?? '');
     } catch (error) {
-      console.warn('No dynamic styles', error);
+      reportFailure('Loading the dynamic styles', error);
     }
   }
 

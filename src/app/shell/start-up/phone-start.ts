@@ -13,11 +13,12 @@ import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { local } from '@app/core/base/storage/text-store';
 import { UtilityService } from '@app/core/utility.service';
 import { isBlankOrNull } from '@app/core/base/validation/blank';
+import { answerOf } from '@app/core/base/http/answer-of';
+import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { DeviceInformation } from '@app/platform/device-information';
 import { Keyboard } from '@app/platform/keyboard';
 import { PdfPermission } from '@app/platform/pdf-permission';
 import { StatusBar } from '@app/platform/status-bar';
-import { firstValueFrom } from 'rxjs';
 import { AppInitService } from './app-init.service';
 import { DynamicStylesService } from './dynamic-styles.service';
 import { UserLocationService } from './user-location.service';
@@ -72,13 +73,15 @@ export class PhoneStart {
   }
 
   private attempt(work: Promise<unknown>): void {
-    work.catch((error: unknown) => console.warn('A part of the start failed', error));
+    work.catch((error: unknown) => reportFailure('A start-up step', error));
   }
 
   private async prepareAndroid(): Promise<void> {
     this.analytics.writeFCMToken();
     void this.analytics.getFCMToken();
-    await this.pdfPermission.ask().catch((error: unknown) => console.warn('No PDF permission', error));
+    await this.pdfPermission
+      .ask()
+      .catch((error: unknown) => reportFailure('Asking for the PDF permission', error));
   }
 
   /** Counts the starts of students who have signed in once, until they have been asked for a review. */
@@ -91,21 +94,21 @@ export class PhoneStart {
 
   private async noteTermsVersion(): Promise<void> {
     const { device_uuid, email } = this.getUDIDService.getUuids();
-    const { version } = await firstValueFrom(this.privacyTermsService.termsOfUsageAPI(device_uuid, email));
+    const { version } = await answerOf(this.privacyTermsService.termsOfUsageAPI(device_uuid, email));
     if (version !== undefined) await this.storage.set('termsVersion', version);
   }
 
   /** The address may have been changed elsewhere, by the student or by a counsellor. */
   private async takeNewEmail(): Promise<void> {
     const known = local.get('displayUid');
-    const answer = await firstValueFrom(this.signUpService.getEmailByID(this.getUDIDService.snakeIds()));
+    const answer = await answerOf(this.signUpService.getEmailByID(this.getUDIDService.snakeIds()));
     const email = answer.student.studentBaseInfo.primaryEmail;
     // The student may have signed out while the backend was answering.
     if (isBlankOrNull(email) || email === known || local.get('displayUid') !== known) return;
     local.set('displayUid', email);
     const id = local.get('student_uuid');
     if (id) keepStudentId(id, email);
-    await firstValueFrom(this.signUpService.updateXtrempushEmail(this.getUDIDService.getUuids()));
+    await answerOf(this.signUpService.updateXtrempushEmail(this.getUDIDService.getUuids()));
   }
 
   private diagnose(emptyScreen: boolean): void {

@@ -6,6 +6,7 @@ import { LanguageService } from '@app/core/base/labels/language.service';
 import { SessionEnd } from '@app/core/student/session/session-end';
 import { local } from '@app/core/base/storage/text-store';
 import { isBlankOrNull } from '@app/core/base/validation/blank';
+import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { NetworkState } from '@app/platform/network-state';
 import { AppInitService } from './app-init.service';
 import { DynamicStylesService } from './dynamic-styles.service';
@@ -32,7 +33,7 @@ export class ReturnToApp {
     void this.userLocationService.refresh();
     this.pageSkeletonService
       .getPageSkeleton()
-      .catch((error: unknown) => console.warn('The page layout stays as it was', error));
+      .catch((error: unknown) => reportFailure('Refreshing the page layout', error));
     this.signUpService.updateStuentProfile();
     void this.analytics.getFunctionalUserAttributes();
     void this.endDeletedAccount();

@@ -3,8 +3,10 @@ import { HttpBaseService } from '@app/core/base/http/http-base.service';
 import { GetUDIDService } from '@app/core/student/identity/get-udid.service';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { local } from '@app/core/base/storage/text-store';
+import { answerOf } from '@app/core/base/http/answer-of';
+import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import type { UserLocation, UserLocationRequest } from '@wire/start';
-import { firstValueFrom, type Observable } from 'rxjs';
+import type { Observable } from 'rxjs';
 
 @Injectable({ providedIn: 'root' })
 export class UserLocationService extends HttpBaseService {
@@ -23,12 +25,12 @@ export class UserLocationService extends HttpBaseService {
   async refresh(): Promise<void> {
     const { device_uuid, email } = this.getUDIDService.getUuids();
     try {
-      const location = await firstValueFrom(this.getUserLocation(device_uuid, email));
+      const location = await answerOf(this.getUserLocation(device_uuid, email));
       await this.storage.set('siteId', location.siteId);
       await this.storage.set('countryCode', location.countryCode);
       await this.storage.set('isPICSNeeded', location.isPICSNeeded);
     } catch (error) {
-      console.warn('Where the student is could not be found out', error);
+      reportFailure('Loading the location', error);
     }
   }
 }

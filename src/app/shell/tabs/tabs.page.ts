@@ -17,6 +17,7 @@ import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { local, session } from '@app/core/base/storage/text-store';
 import { UiUtilService } from '@app/core/ui-util.service';
+import { paths } from '@app/core/base/routing/paths';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonLabel } from '@ionic/angular/ion-label';
@@ -152,13 +153,13 @@ export class TabsPage {
 
   protected async navigateToHome(): Promise<void> {
     this.uiUtil.setVisibleTabActive('discover');
-    await this.router.navigateByUrl('/home', { replaceUrl: true });
+    await this.router.navigateByUrl(paths.home, { replaceUrl: true });
   }
 
   protected async navigateToOmniSearch(): Promise<void> {
     this.uiUtil.setVisibleTabActive('course-list');
     await this.readHighlight();
-    await this.router.navigateByUrl('/home/course-list');
+    await this.router.navigateByUrl(paths.courseList);
   }
 
   protected navigateToShortlist(): void {

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
-import { Popups } from '@app/core/base/overlay/popups';
+import { injectClose } from '@app/core/base/overlay/popups';
 import { local } from '@app/core/base/storage/text-store';
 import { isBlankOrNull } from '@app/core/base/validation/blank';
 import { IonButton } from '@ionic/angular/ion-button';
@@ -40,7 +40,7 @@ const { event_name, category, action } = AnalyticsConstants;
   `,
 })
 export class AppVersionComponent {
-  private readonly popups = inject(Popups);
+  readonly closeWith = injectClose<true>();
   private readonly analytics = inject(AnalyticsService);
   private readonly updateOffer = inject(UpdateOffer);
 
@@ -51,12 +51,12 @@ export class AppVersionComponent {
   protected async skipUpdate(): Promise<void> {
     const skipped: SkippedUpdate = { lastSkipDate: new Date().toISOString(), isSkipTrue: 'true' };
     local.set('skipUpdates', JSON.stringify(skipped));
-    await this.popups.closeModal(true);
+    await this.closeWith(true);
     this.report(event_name.bg_push_skip_update);
   }
 
   protected async updateNow(): Promise<void> {
-    await this.popups.closeModal(true);
+    await this.closeWith(true);
     this.report(event_name.bg_push_app_update);
     await this.updateOffer.apply();
   }

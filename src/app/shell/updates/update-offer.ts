@@ -6,6 +6,7 @@ import { ClickStreamEventTypes } from '@app/core/tracking/analytics/click-stream
 import { Popups } from '@app/core/base/overlay/popups';
 import { local } from '@app/core/base/storage/text-store';
 import { UiUtilService } from '@app/core/ui-util.service';
+import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { LiveUpdate } from '@app/platform/live-update';
 import { isHome } from '../navigation/home-address';
 import { mayOffer, skippedUpdate } from './update-rules';
@@ -71,7 +72,7 @@ export class UpdateOffer {
     try {
       await this.uiUtil.updateToNewFeatures();
     } catch (error) {
-      console.warn('The app stays as it is', error);
+      reportFailure('Updating the app', error);
     } finally {
       this.uiUtil.bgPushLoaderFlag.next(false);
     }

@@ -21,6 +21,9 @@ import { noPreferences } from '@app/core/student/preferences/study-preferences';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { local } from '@app/core/base/storage/text-store';
 import { UiUtilService } from '@app/core/ui-util.service';
+import { answerOf } from '@app/core/base/http/answer-of';
+import { reportFailure } from '@app/core/base/diagnostics/report-failure';
+import { oneAtATime } from '@app/core/base/async/one-at-a-time';
 import { AppLife } from '@app/platform/app-life';
 import { ChipGroup, type Choice } from '@app/ui/chip-group';
 import { PopupHeader } from '@app/ui/popup-header';
@@ -28,8 +31,6 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import type { OnboardingOption, OnboardingQuestion } from '@wire/onboarding';
-import { firstValueFrom } from 'rxjs';
-import { oneAtATime } from '../../pieces/one-at-a-time';
 import { CountryQuestion } from './country-question.component';
 import { Questionnaire } from './questionnaire';
 import { idOf, slidesOf } from './questions';
@@ -99,11 +100,11 @@ export class OnBoardingPage implements OnInit {
         cognitouuid: cognito_uuid,
       });
       // Who goes back does not have to wait for the answer.
-      const answer = await firstValueFrom(questions.pipe(takeUntilDestroyed(this.destroyed)));
+      const answer = await answerOf(questions.pipe(takeUntilDestroyed(this.destroyed)));
       this.questionnaire.slides.set(slidesOf(answer));
       this.enter(0);
     } catch (error) {
-      console.warn('No onboarding questions', error);
+      reportFailure('Loading the onboarding questions', error);
     } finally {
       await this.uiUtil.hideLoader();
     }

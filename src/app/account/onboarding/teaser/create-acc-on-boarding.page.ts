@@ -7,6 +7,8 @@ import { OnBoardingService } from '@app/core/api/onboarding/on-boarding.service'
 import { allDestinations } from '@app/core/student/preferences/study-preferences';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { UiUtilService } from '@app/core/ui-util.service';
+import { answerOf } from '@app/core/base/http/answer-of';
+import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { AppLife } from '@app/platform/app-life';
 import { InstitutionLogo } from '@app/ui/institution-logo';
 import { PopupHeader } from '@app/ui/popup-header';
@@ -15,7 +17,6 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import type { OnboardingSearchAnswer } from '@wire/onboarding';
 import type { UserPreferences } from '@wire/preferences';
-import { firstValueFrom } from 'rxjs';
 import type { SwiperOptions } from 'swiper/types';
 import { TermsFooter } from '../../pieces/terms-footer';
 import { countryList, courseCount } from './result-line';
@@ -139,11 +140,11 @@ export class CreateAccOnBoardingPage implements OnInit {
         ...this.getUDIDService.snakeIds(),
         onlyUserPreferrenceUpdate: 'False',
       });
-      const answer = await firstValueFrom(request, { defaultValue: null });
+      const answer = await answerOf(request);
       const results = answer?.status_code === 200 ? answer.onboarding_search_results : null;
       if (results?.courses.length) this.found.set(results);
     } catch (error) {
-      console.warn('Error at onboard results', error);
+      reportFailure('Loading the onboarding results', error);
     } finally {
       await this.uiUtil.hideLoader();
     }

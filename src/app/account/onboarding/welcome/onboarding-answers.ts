@@ -6,7 +6,9 @@ import { OipService } from '@app/core/api/offers/oip.service';
 import { OnBoardingService } from '@app/core/api/onboarding/on-boarding.service';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { isBlankOrNull } from '@app/core/base/validation/blank';
-import { firstValueFrom, type Observable } from 'rxjs';
+import { answerOf } from '@app/core/base/http/answer-of';
+import { reportFailure } from '@app/core/base/diagnostics/report-failure';
+import type { Observable } from 'rxjs';
 import { countryRecord } from './country-record';
 
 /** Brings what a student has answered before there was an account into the new record at the backend. */
@@ -23,7 +25,7 @@ export class OnboardingAnswers {
   async send(): Promise<void> {
     const ids = this.getUDIDService.snakeIds();
     if (isBlankOrNull(ids.student_uuid)) return;
-    const known = await answerOf(this.signUpService.getUserPreferences(ids));
+    const known = await answerOrNull(this.signUpService.getUserPreferences(ids));
     if (known && !known.user_preferences) return;
     const serverLevel = known?.user_preferences?.preferredStudyLevel?.[0]?.study_level_name ?? '';
     await Promise.all([this.sendPreferences(), this.saveCountry(serverLevel)]);
@@ -33,7 +35,7 @@ export class OnboardingAnswers {
     // Lists that are empty because they could not be read would replace the student's own.
     if (await this.storage.get('preferencesUnread')) return;
     const onboarding = (await this.storage.get('UserPreferences')) ?? undefined;
-    await answerOf(
+    await answerOrNull(
       this.onBoardingService.getOnBoardingSearchResults({
         onboarding,
         ...this.getUDIDService.snakeIds(),
@@ -50,18 +52,18 @@ export class OnboardingAnswers {
     const localLevel = preferences?.preferredStudyLevel?.[0]?.study_level_name;
     if (!country || isBlankOrNull(issuedCountry_id) || isBlankOrNull(issuedCountry_name) || !localLevel)
       return;
-    const stored = await answerOf(this.oipService.getOipJson());
+    const stored = await answerOrNull(this.oipService.getOipJson());
     const record = countryRecord({ localLevel, serverLevel, stored });
-    if (record) await answerOf(this.signUpService.sendStudyCountry(identity, country, record));
+    if (record) await answerOrNull(this.signUpService.sendStudyCountry(identity, country, record));
   }
 }
 
 /** null when there was no answer. */
-async function answerOf<Answer>(request: Observable<Answer>): Promise<Answer | null> {
+async function answerOrNull<Answer>(request: Observable<Answer>): Promise<Answer | null> {
   try {
-    return await firstValueFrom(request, { defaultValue: null });
+    return await answerOf(request);
   } catch (error) {
-    console.warn('The onboarding answers are not all at the backend', error);
+    reportFailure('Saving the onboarding answers', error);
     return null;
   }
 }

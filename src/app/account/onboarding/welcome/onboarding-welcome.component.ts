@@ -15,6 +15,8 @@ import { AdjustService } from '@app/core/tracking/attribution/adjust.service';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { local } from '@app/core/base/storage/text-store';
 import { UtilityService } from '@app/core/utility.service';
+import { reportFailure } from '@app/core/base/diagnostics/report-failure';
+import { paths } from '@app/core/base/routing/paths';
 import { Opening } from '@app/ui/opening';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -90,7 +92,7 @@ export class OnboardingWelcomeComponent implements OnInit {
       const result = await this.utilityService.checkMobileEmailVerified('Welcome-Onboard');
       if (result !== 'emailNotVerified') await this.openForm();
     } catch (error) {
-      console.warn('Whether the student can be reached is not known', error);
+      reportFailure('Checking phone and e-mail verification', error);
     } finally {
       this.checking.set(false);
     }
@@ -109,7 +111,7 @@ export class OnboardingWelcomeComponent implements OnInit {
   private async openForm(): Promise<void> {
     this.reportChoice(event_name.onboard_needrecommendation, 'Take_me_there');
     local.set('fromPageName', 'not_new_enquiry_page');
-    const opened = this.router.navigate(['/enquire-form'], { queryParams: { pageType: 'onBoard' } });
+    const opened = this.router.navigate([paths.enquiry], { queryParams: { pageType: 'onBoard' } });
     const record: AmbassadorCtaClickStreamEvent = {
       CTATitle: 'Enquiry',
       functionalityName: FORM,

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { ExpectedFailure } from '@app/platform/expected-failure';
 import type { ClickStreamIdentity } from '@wire/click-stream';
 import type {
   EmailExistsAnswer,
@@ -15,7 +16,7 @@ import type { SnakeIds } from '@wire/identity';
 import type { OipSubmitRequest, OipSubmitResponse } from '@wire/offers';
 import type { UserPreferencesAnswer } from '@wire/preferences';
 import type { OipQualificationRecord } from '@wire/qualifications';
-import { firstValueFrom, type Observable } from 'rxjs';
+import type { Observable } from 'rxjs';
 import { AnalyticsService } from '../../tracking/analytics/analytics.service';
 import { HttpBaseService } from '../../base/http/http-base.service';
 import { GetUDIDService, type IdentityBlock } from '../../student/identity/get-udid.service';
@@ -29,6 +30,8 @@ import { session } from '../../base/storage/text-store';
 import { isBlankOrNull } from '../../base/validation/blank';
 import type { SocialConsent } from '../../flows/consent/social-signin-privacy.component';
 import { type SignUpConsent, studentRegistration } from './student-registration';
+import { answerOf } from '../../base/http/answer-of';
+import { reportFailure } from '../../base/diagnostics/report-failure';
 
 /** The backend's account operations. */
 @Injectable({ providedIn: 'root' })
@@ -43,7 +46,7 @@ export class SignUpService extends HttpBaseService {
   /** Is this address a known student's, and is that account being deleted? */
   checkUserInCp(email: string): Promise<StudentLookupResult | null> {
     const url = this.apiEndpoint.checkUserInCPEndPoint({ ...this.getUDIDService.getUuids(), email });
-    return firstValueFrom(this.get<StudentLookupResult | null>(url, this.options));
+    return answerOf(this.get<StudentLookupResult | null>(url, this.options));
   }
 
   checkExistingBFF(email: string): Observable<EmailExistsAnswer> {
@@ -68,7 +71,7 @@ export class SignUpService extends HttpBaseService {
   }
 
   beforeLoginUdid(ids: SnakeIds): Promise<unknown> {
-    return firstValueFrom(this.get(this.apiEndpoint.beforeLoginUdidEndpoint(ids)));
+    return answerOf(this.get(this.apiEndpoint.beforeLoginUdidEndpoint(ids)));
   }
 
   getStudentUdid(
@@ -113,17 +116,17 @@ export class SignUpService extends HttpBaseService {
     cognitoId: string,
     consent: SignUpConsent,
   ): Promise<string | null> {
-    const { email_exists } = await firstValueFrom(this.checkExistingBFF(email));
+    const { email_exists } = await answerOf(this.checkExistingBFF(email));
     try {
       const id = email_exists
         ? await this.knownStudentId(email)
         : await this.newStudentId(email, mobile, cognitoId, consent);
-      if (isBlankOrNull(id)) throw new Error('The answer has no student id');
+      if (isBlankOrNull(id)) throw new ExpectedFailure('The answer has no student id');
       keepStudentId(id, email);
       this.analytics.uxCamUserProperty('student_uuid', id);
       return id;
     } catch (error) {
-      console.warn('There is no student record yet', error);
+      reportFailure('Creating the student record', error);
       await this.toasts.show(this.labels.text('commonPage.wentWrong'), undefined, undefined, 5000);
       return null;
     }
@@ -133,7 +136,7 @@ export class SignUpService extends HttpBaseService {
   async socialSignInPrivacy(picsNeeded: boolean): Promise<SocialConsent | undefined> {
     const { SocialSigninPrivacyComponent } =
       await import('../../flows/consent/social-signin-privacy.component');
-    return this.popups.openModal<SocialConsent>(SocialSigninPrivacyComponent, {
+    return this.popups.openModal(SocialSigninPrivacyComponent, {
       label: 'Terms and Conditions',
       cssClass: picsNeeded ? ['custom-social-popup', 'social_pics'] : 'custom-social-popup',
       inputs: { picsNeeded, countryCode: await this.storage.get('countryCode') },
@@ -151,7 +154,8 @@ export class SignUpService extends HttpBaseService {
       oipEnglishLanguageProficiencyTestResults: english,
       oipAdmissionTestDetails: admission,
     } = answers;
-    if (!country || !academic || !english) throw new Error('No country, or no record to save it in');
+    if (!country || !academic || !english)
+      throw new ExpectedFailure('No country, or no record to save it in');
     const studyCountry = `${country.issuedCountry_id}-${country.issuedCountry_name}`;
     const id = student_uuid;
     const request: OipSubmitRequest = {
@@ -179,13 +183,13 @@ export class SignUpService extends HttpBaseService {
     const visit = { mobileLastLoginDate: new Date().toISOString(), mobileAppDownloaded: true as const };
     this.studentLogUpdate({ ...ids, student_info: { student: { studentAdditionalInfo: visit } } }).subscribe({
       next: () => session.set('isLoggedIn', 'true'),
-      error: (error: unknown) => console.warn('The visit was not noted', error),
+      error: (error: unknown) => reportFailure('Recording the visit', error),
     });
   }
 
   private async knownStudentId(email: string): Promise<string> {
     const { cognito_uuid, device_uuid } = this.getUDIDService.getUuids();
-    return (await firstValueFrom(this.getStudentUdid(email, cognito_uuid, device_uuid, ''))).studentUUID;
+    return (await answerOf(this.getStudentUdid(email, cognito_uuid, device_uuid, ''))).studentUUID;
   }
 
   private async newStudentId(
@@ -202,7 +206,7 @@ export class SignUpService extends HttpBaseService {
       identities: [cognitoId],
       consent,
     });
-    const { studentUuid } = await firstValueFrom(this.studentLogBff(registration));
+    const { studentUuid } = await answerOf(this.studentLogBff(registration));
     this.analytics.xtrempushSetUser(studentUuid);
     return studentUuid;
   }

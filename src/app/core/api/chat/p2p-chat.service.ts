@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { ExpectedFailure } from '@app/platform/expected-failure';
 import { LiveMessages } from '@app/platform/live-messages';
 import { environment } from '@environments/environment';
 import type { ChatAction, ChatActionRequest, ChatAnswers, ChatFrame, ChatHistoryAnswer } from '@wire/chat';
@@ -8,6 +9,7 @@ import { flagPath } from '../../base/formats/flag-path';
 import { HttpBaseService } from '../../base/http/http-base.service';
 import { GetUDIDService } from '../../student/identity/get-udid.service';
 import { KeyValueStorage } from '../../base/storage/key-value-storage';
+import { reportFailure } from '../../base/diagnostics/report-failure';
 
 type Extra = Partial<Omit<ChatActionRequest, keyof CamelIds | 'action'>>;
 type RequestFor<Action extends ChatAction> = ChatActionRequest & { action: Action };
@@ -75,7 +77,7 @@ export class P2pChatService extends HttpBaseService {
     url.searchParams.set('dialogId', dialogId);
     this.conversation = this.liveMessages.from(url.href).subscribe({
       next: (text) => this.receive(text),
-      error: () => console.warn('New messages show only when the conversation is opened again'),
+      error: () => reportFailure('Listening for messages', new ExpectedFailure('the socket broke')),
     });
   }
 
@@ -131,7 +133,7 @@ export class P2pChatService extends HttpBaseService {
     try {
       frame = JSON.parse(text) as ChatFrame;
     } catch {
-      return console.warn('A live message could not be read');
+      return reportFailure('Reading a live message', new ExpectedFailure('not valid JSON'));
     }
     this.frames.next(frame);
   }

@@ -4,6 +4,7 @@ import type {
   MicroComponentRequest,
   MicroComponentResponse,
 } from '@wire/component-data';
+import type { WidgetAnswerKey, WidgetAnswers } from '@wire/widget-answers';
 
 /** What a widget of a layout-driven page receives from its host. */
 export interface ComponentData {
@@ -56,11 +57,15 @@ export function componentRequest(
   };
 }
 
-/** The content of one component in an answer; undefined when the backend has none. */
-export function componentEntry<T>(
+/**
+ * The content of one component in a response; undefined when the backend has none. `key` gives its type and its name.
+ * Pass `componentName` where the layout chooses the name.
+ */
+export function componentEntry<Key extends WidgetAnswerKey>(
   answer: MicroComponentResponse | null,
   moduleName: string,
-  componentName: string,
-): T | undefined {
-  return answer?.result?.[moduleName]?.[componentName] as T | undefined;
+  key: Key,
+  componentName = key.slice(key.indexOf('/') + 1),
+): WidgetAnswers[Key] | undefined {
+  return answer?.result?.[moduleName]?.[componentName] as WidgetAnswers[Key] | undefined;
 }

@@ -1,9 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import type { MicroComponentRequest, MicroComponentResponse } from '@wire/component-data';
-import { firstValueFrom, type Observable } from 'rxjs';
+import type { WidgetAnswerKey, WidgetAnswers } from '@wire/widget-answers';
+import type { Observable } from 'rxjs';
 import { HttpBaseService } from '../../base/http/http-base.service';
 import { GetUDIDService } from '../../student/identity/get-udid.service';
 import { componentEntry } from './component-data';
+import { answerOf } from '../../base/http/answer-of';
 
 @Injectable({ providedIn: 'root' })
 export class MicroService extends HttpBaseService {
@@ -15,12 +17,13 @@ export class MicroService extends HttpBaseService {
     return this.post(this.apiEndpoint.microComponentDataEndPoint(), request, this.options);
   }
 
-  /** As above, for one component of the one module asked for; undefined when there is none. Rejects with the request. */
-  async getComponentContent<T>(
+  /** One component's content (see `componentEntry`); undefined when there is none. Rejects when the request fails. */
+  async getComponentContent<Key extends WidgetAnswerKey>(
     request: MicroComponentRequest,
-    componentName: string,
-  ): Promise<T | undefined> {
-    const answer = await firstValueFrom(this.getMicroComponentData(request), { defaultValue: null });
-    return componentEntry<T>(answer, request.module_name[0] ?? '', componentName);
+    key: Key,
+    componentName?: string,
+  ): Promise<WidgetAnswers[Key] | undefined> {
+    const answer = await answerOf(this.getMicroComponentData(request));
+    return componentEntry(answer, request.module_name[0] ?? '', key, componentName);
   }
 }

@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { ExpectedFailure } from '@app/platform/expected-failure';
 import type { PageLayout } from '@wire/component-data';
 import { KeyValueStorage } from '../../base/storage/key-value-storage';
 import { modulesOf, PageModules } from './page-modules';
@@ -40,7 +41,7 @@ it('fetches the layout that the start could not get, once for all who ask', asyn
   let stored: PageLayout | null = null;
   const getPageSkeleton = vi
     .fn<() => Promise<void>>()
-    .mockRejectedValueOnce(new Error('No answer'))
+    .mockRejectedValueOnce(new ExpectedFailure('No answer'))
     .mockImplementation(async () => void (stored = layout));
   TestBed.configureTestingModule({
     providers: [

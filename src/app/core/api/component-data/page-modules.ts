@@ -3,6 +3,7 @@ import type { PageLayout, PageSlots } from '@wire/component-data';
 import { KeyValueStorage } from '../../base/storage/key-value-storage';
 import type { ComponentData } from './component-data';
 import { PageSkeletonService } from './page-skeleton.service';
+import { reportFailure } from '../../base/diagnostics/report-failure';
 
 type PageKey = `app-page-${string}`;
 
@@ -50,7 +51,7 @@ export class PageModules {
   private fetchMissed(): Promise<PageLayout | null> {
     this.download ??= this.pageSkeletonService
       .getPageSkeleton()
-      .catch((error: unknown) => console.warn('There is no page layout', error))
+      .catch((error: unknown) => reportFailure('Loading the page layout', error))
       .then(() => this.storage.get('pageLayout'))
       .finally(() => (this.download = undefined));
     return this.download;

@@ -1,11 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import { NetworkState } from '@app/platform/network-state';
 import type { PageLayoutAnswer } from '@wire/component-data';
-import { firstValueFrom } from 'rxjs';
 import { HttpBaseService } from '../../base/http/http-base.service';
 import { GetUDIDService } from '../../student/identity/get-udid.service';
 import { KeyValueStorage } from '../../base/storage/key-value-storage';
 import { local } from '../../base/storage/text-store';
+import { answerOf } from '../../base/http/answer-of';
 
 /** Downloads which widgets each page shows. */
 @Injectable({ providedIn: 'root' })
@@ -18,7 +18,7 @@ export class PageSkeletonService extends HttpBaseService {
   async getPageSkeleton(): Promise<void> {
     if (!this.network.online) return;
     const url = this.apiEndpoint.pageLayoutStructureEndpoint(this.getUDIDService.getUuids());
-    const answer = await firstValueFrom(this.get<PageLayoutAnswer | null>(url, this.options));
+    const answer = await answerOf(this.get<PageLayoutAnswer | null>(url, this.options));
     // An answer without a list would leave every page empty until the next good one.
     if (!Array.isArray(answer?.result)) return;
     await this.storage.set('pageLayout', answer.result);

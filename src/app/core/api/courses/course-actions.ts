@@ -1,17 +1,6 @@
 import type { CourseSummary, ShortlistRequest } from '@wire/courses';
 import type { SnakeIds } from '@wire/identity';
 
-/** The route of a course's page. A course without an availability has a single blank in its place. */
-export function courseSegments({
-  uvoCourseId,
-  opportunityId,
-}: {
-  uvoCourseId: string;
-  opportunityId?: string;
-}): string[] {
-  return ['/home/course', uvoCourseId, opportunityId?.trim() ? opportunityId : ' '];
-}
-
 /** What the in-app application needs to know of a course, where the student's country has it. */
 export function samCourseFields(
   { countryId, studyLevel, studyLevelId }: Pick<CourseSummary, 'countryId' | 'studyLevel' | 'studyLevelId'>,

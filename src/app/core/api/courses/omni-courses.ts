@@ -1,12 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import { randomByte } from '@app/platform/secure-random';
 import type { CourseFilterAnswer, CourseFilterRequest, CourseFilterSelection } from '@wire/course-filters';
-import { firstValueFrom } from 'rxjs';
 import { GetUDIDService } from '../../student/identity/get-udid.service';
 import { drawDestination } from '../../student/preferences/study-preferences';
 import { KeyValueStorage } from '../../base/storage/key-value-storage';
 import { session } from '../../base/storage/text-store';
 import { CourseListService } from './course-list.service';
+import { answerOf } from '../../base/http/answer-of';
 
 export interface OmniSearch {
   /** "allData" stands for none. */
@@ -69,6 +69,6 @@ export class OmniCourses {
   }
 
   find(request: CourseFilterRequest): Promise<CourseFilterAnswer> {
-    return firstValueFrom(this.courseListService.courseFilter(request));
+    return answerOf(this.courseListService.courseFilter(request));
   }
 }

@@ -13,6 +13,7 @@ import { GetUDIDService } from '../../student/identity/get-udid.service';
 import { KeyValueStorage } from '../../base/storage/key-value-storage';
 import { local, session } from '../../base/storage/text-store';
 import type { MissingAnswers, OfferCourse, OfferFlow } from '../../flows/alerts/missing-answers-alert';
+import { paths } from '../../base/routing/paths';
 
 /** Offers in principle: conditional decisions that the backend works out from the student's answers. */
 @Injectable({ providedIn: 'root' })
@@ -50,18 +51,18 @@ export class OipService extends HttpBaseService {
       pause_ques: pauseKey,
       navigateTo,
     };
-    void this.router.navigate(['/oip-from-profile'], { queryParams });
+    void this.router.navigate([paths.qualificationEditor], { queryParams });
   }
 
   /** Opens the offer flow that had to wait for the academic questions. */
   navigateToOipDetailForm(): void {
     void this.storage.set('visibleTabName', 'zipway');
-    this.openWaiting('/home/oip-detail-form');
+    this.openWaiting(paths.offerDetailForm);
   }
 
   /** As above. */
   navigateToOipInPrinciple(): void {
-    this.openWaiting('/home/offer-in-principle');
+    this.openWaiting(paths.offer);
   }
 
   /** Asks for academic answers that an offer for this course needs. Resolves once the alert is up. */

@@ -1,8 +1,10 @@
 import { inject, Injectable } from '@angular/core';
+import { ExpectedFailure } from '@app/platform/expected-failure';
 import { NetworkState } from '@app/platform/network-state';
 import type { DeviceLogRecord, DialCodeAnswer } from '@wire/start';
 import type { Observable } from 'rxjs';
 import { HttpBaseService } from '../http/http-base.service';
+import { reportFailure } from './report-failure';
 
 /** Diagnostics for the backend. They never reach the student and never raise a report of their own. */
 @Injectable({ providedIn: 'root' })
@@ -13,7 +15,8 @@ export class AppLogTrackService extends HttpBaseService {
   pluginFailureLog(record: DeviceLogRecord): void {
     if (!this.network.online) return;
     this.logPluginfailure(record).subscribe({
-      error: (error: unknown) => console.warn('No device log', error),
+      // Never the error itself: the error handler would send it here again.
+      error: () => reportFailure('Sending the device log', new ExpectedFailure('the request failed')),
     });
   }
 

@@ -5,6 +5,7 @@ import { ImageEncoder } from '@app/platform/image-encoder';
 import { fileTime } from '../dates/date-texts';
 import { blobOf, contentOf } from './data-url';
 import { encodeWithin } from './image-size';
+import { reportFailure } from '../diagnostics/report-failure';
 
 /** A picture that a screen works on. */
 export interface ImageFileInfo {
@@ -59,7 +60,7 @@ export class ImageFiles {
     try {
       await Promise.all((await this.files.list()).map((name) => this.remove(name)));
     } catch (error) {
-      console.warn('The app’s folder can’t be read', error);
+      reportFailure('Reading the app’s folder', error);
     }
   }
 
@@ -68,7 +69,7 @@ export class ImageFiles {
     try {
       await this.files.remove(name);
     } catch (error) {
-      console.warn('The file was not removed', error);
+      reportFailure('Removing a file', error);
     }
   }
 

@@ -1,7 +1,8 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { firstValueFrom, map, type Observable, ReplaySubject } from 'rxjs';
+import { map, type Observable, ReplaySubject } from 'rxjs';
 import { isBlankOrNull } from '../validation/blank';
+import { answerOf } from '../http/answer-of';
 
 interface LabelTree {
   [name: string]: string | LabelTree;
@@ -20,7 +21,7 @@ export class Labels {
   overridesInForce = false;
 
   async load(language: string): Promise<void> {
-    this.file = await firstValueFrom(this.http.get<LabelTree>(`assets/i18n/${language}.json`));
+    this.file = await answerOf(this.http.get<LabelTree>(`assets/i18n/${language}.json`));
     this.file$.next(this.file);
   }
 

@@ -1,11 +1,13 @@
 import { inject, Injectable } from '@angular/core';
-import { combineLatest, firstValueFrom, type Observable } from 'rxjs';
+import { combineLatest, type Observable } from 'rxjs';
 import { AppConstants } from '../configuration/app-constants';
 import { KeyValueStorage } from '../storage/key-value-storage';
 import { local } from '../storage/text-store';
 import { isBlankOrNull } from '../validation/blank';
 import { LabelPropertiesService } from './label-properties.service';
 import { type LabelOverrides, Labels } from './labels';
+import { answerOf } from '../http/answer-of';
+import { reportFailure } from '../diagnostics/report-failure';
 
 /** The label version in force: the backend's once it is ahead of the build's own. */
 export function effectiveVersion(stored: number | string | null): number | string {
@@ -32,7 +34,7 @@ export class LanguageService {
   async updateTranslation(): Promise<void> {
     const version = await this.storage.get('app_version');
     try {
-      const answer = await firstValueFrom(
+      const answer = await answerOf(
         this.labelProperties.getLabelProperties(local.get('mobileID'), local.get('displayUid')),
       );
       if (isBlankOrNull(answer.labels)) return;
@@ -41,7 +43,7 @@ export class LanguageService {
       void this.storage.set('updatedTranslations', overrides);
       if (version !== null) void this.storage.set('translationUpdatedVersion', version);
     } catch (error) {
-      console.warn('Error in labels', error);
+      reportFailure('Loading the label overrides', error);
     }
   }
 
@@ -71,7 +73,7 @@ export class LanguageService {
     try {
       await this.labels.load(code);
     } catch (error) {
-      console.warn(`No labels for "${code}"`, error);
+      reportFailure(`Loading the labels for "${code}"`, error);
     }
   }
 

@@ -1,14 +1,36 @@
-import { inject, Injectable, type Type } from '@angular/core';
+import { inject, Injectable, type InputSignalWithTransform, type Type } from '@angular/core';
 import { BehaviorSubject } from 'rxjs';
 import { OverlayControllers } from './overlay-controllers';
 
 /** Marks a result that the popup itself gave, apart from a close by Back, by a lost network or by a tap outside. */
 const RESULT = 'result';
 
-export interface ModalOptions {
+/* eslint-disable @typescript-eslint/no-explicit-any -- input signals are invariant, so only `any` matches all */
+/** The signal inputs of a component, by name. */
+export type InputsOf<Component> = {
+  [
+    Name in keyof Component as Component[Name] extends InputSignalWithTransform<any, any> ? Name : never
+  ]?: Component[Name] extends InputSignalWithTransform<any, infer Value> ? Value : never;
+};
+/* eslint-enable @typescript-eslint/no-explicit-any */
+
+/** What a component passes to its `closeWith`; undefined for one that has no result. */
+export type ResultOf<Component> = Component extends { closeWith: CloseModal<infer Result> }
+  ? Result
+  : undefined;
+
+export type CloseModal<Result> = (result?: Result) => Promise<void>;
+
+/** A modal with a result declares `readonly closeWith = injectClose<Result>()`: `openModal` takes its type from there. */
+export function injectClose<Result>(): CloseModal<Result> {
+  const popups = inject(Popups);
+  return (result) => popups.closeModal(result);
+}
+
+export interface ModalOptions<Component = unknown> {
   /** What the popup is, for screen readers. */
   label: string;
-  inputs?: Record<string, unknown>;
+  inputs?: [keyof InputsOf<Component>] extends [never] ? never : InputsOf<Component>;
   cssClass?: string | string[];
   /** Whether a tap outside closes it; it does unless said. */
   backdropDismiss?: boolean;
@@ -50,18 +72,22 @@ export class Popups {
   readonly belliconVisiblity = new BehaviorSubject(false);
 
   /** The popup's own result, or undefined for every other way of closing. */
-  async openModal<T>(component: Type<unknown>, options: ModalOptions): Promise<T | undefined> {
-    return (await this.showModal<T>(component, options)).result;
+  async openModal<Component>(
+    component: Type<Component>,
+    options: ModalOptions<NoInfer<Component>>,
+  ): Promise<ResultOf<Component> | undefined> {
+    return (await this.showModal(component, options)).result;
   }
 
   /**
    * As `openModal`, but resolves as soon as the popup is up. Two quick taps ask for the same popup twice: they get one,
    * and both its result.
    */
-  async showModal<T>(
-    component: Type<unknown>,
-    options: ModalOptions,
-  ): Promise<{ result: Promise<T | undefined> }> {
+  async showModal<Component>(
+    component: Type<Component>,
+    options: ModalOptions<NoInfer<Component>>,
+  ): Promise<{ result: Promise<ResultOf<Component> | undefined> }> {
+    type T = ResultOf<Component>;
     const inputs = JSON.stringify(options.inputs);
     const same = [...this.open].find((one) => one.component === component && one.inputs === inputs);
     if (same) return same.shown as Promise<{ result: Promise<T | undefined> }>;
@@ -75,7 +101,13 @@ export class Popups {
 
   private async present<T>(
     component: Type<unknown>,
-    { label, inputs, cssClass, backdropDismiss = true, hidesBell = false }: ModalOptions,
+    {
+      label,
+      inputs,
+      cssClass,
+      backdropDismiss = true,
+      hidesBell = false,
+    }: Omit<ModalOptions, 'inputs'> & { inputs?: object },
     forget: () => void,
   ): Promise<{ result: Promise<T | undefined> }> {
     if (hidesBell) this.belliconVisiblity.next(true);
@@ -96,7 +128,7 @@ export class Popups {
     return { result };
   }
 
-  /** Closes the popup that is open, from within it. */
+  /** Closes the open modal from within it. One with a result uses `injectClose` instead. */
   async closeModal(result?: unknown): Promise<void> {
     await (await this.controllers.modals()).dismiss(result, RESULT);
   }

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import type { CourseSummary } from '@wire/courses';
 import { Popups } from '../../base/overlay/popups';
+import { paths } from '../../base/routing/paths';
 
 export type LevelledCourse = Pick<CourseSummary, 'uvoCourseTitle' | 'studyLevel'>;
 
@@ -24,7 +25,7 @@ export class StudyLevelAlert {
   }
 
   private openStudyLevel(): void {
-    void this.router.navigate(['/home/profile'], {
+    void this.router.navigate([paths.profile], {
       queryParams: { tabToLoad: 'interests', openStudyLevel: 'true' },
     });
   }

@@ -8,6 +8,7 @@ import { Popups } from '../../base/overlay/popups';
 import { local } from '../../base/storage/text-store';
 import { EventSubjects } from '../../base/event-bus/event-subjects';
 import { VerificationChecks } from '../verification/verification-checks';
+import { reportFailure } from '../../base/diagnostics/report-failure';
 
 const { screen, event_name, uxCamScreen } = AnalyticsConstants;
 
@@ -55,7 +56,7 @@ export class ApplyExplainer {
       if ((await this.checks.checkPhoneOrEmail('SAM-Apply')) === 'verified')
         this.events.allowSAMApply.next(true);
     } catch (error) {
-      console.warn('Whether the student can be reached is not known', error);
+      reportFailure('Checking phone and e-mail verification', error);
     }
   }
 }

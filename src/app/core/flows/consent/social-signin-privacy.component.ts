@@ -1,8 +1,8 @@
-import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input, signal } from '@angular/core';
 import { PopupHeader } from '@app/ui/popup-header';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
-import { Popups } from '../../base/overlay/popups';
+import { injectClose } from '../../base/overlay/popups';
 import { channels, ConsentBoxesComponent, isEnough, noConsents, yesOrNo } from './consent-boxes.component';
 
 /** What a student agrees to before signing up through a social provider. */
@@ -18,7 +18,7 @@ export interface SocialConsent {
   imports: [ConsentBoxesComponent, IonButton, IonContent, PopupHeader],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <uvo-popup-header title="Before you start" closeLabel="Close" (closed)="popups.closeModal()" />
+    <uvo-popup-header title="Before you start" closeLabel="Close" (closed)="closeWith()" />
     <ion-content class="uvo-reading">
       <h2>Please agree to our Terms and Conditions</h2>
       <app-consent-boxes
@@ -49,7 +49,7 @@ export class SocialSigninPrivacyComponent {
   /** The statement on personal information has to be agreed to as well. */
   readonly picsNeeded = input(false);
 
-  protected readonly popups = inject(Popups);
+  readonly closeWith = injectClose<SocialConsent>();
   protected readonly submitted = signal(false);
   protected readonly consents = signal(noConsents());
 
@@ -63,6 +63,6 @@ export class SocialSigninPrivacyComponent {
       termsFlag: yesOrNo(terms),
       picsFlag: yesOrNo(pics),
     };
-    await this.popups.closeModal(consent);
+    await this.closeWith(consent);
   }
 }

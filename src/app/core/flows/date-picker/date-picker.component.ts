@@ -1,8 +1,8 @@
-import { ChangeDetectionStrategy, Component, inject, input, linkedSignal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input, linkedSignal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonDatetime } from '@ionic/angular/ion-datetime';
 import { calendarDay, clampDay } from '../../base/dates/calendar-day';
-import { Popups } from '../../base/overlay/popups';
+import { injectClose } from '../../base/overlay/popups';
 
 /** Three wheels for day, month and year. Opened through `DatePickerService`. */
 @Component({
@@ -42,7 +42,7 @@ export class DatePickerComponent {
   readonly min = input.required<string>();
   readonly max = input.required<string>();
 
-  private readonly popups = inject(Popups);
+  readonly closeWith = injectClose<string>();
   private readonly picked = linkedSignal(() => this.value());
 
   protected turned(value: string | string[] | null | undefined): void {
@@ -52,10 +52,10 @@ export class DatePickerComponent {
   }
 
   protected confirm(): Promise<void> {
-    return this.popups.closeModal(this.picked());
+    return this.closeWith(this.picked());
   }
 
   protected cancel(): Promise<void> {
-    return this.popups.closeModal();
+    return this.closeWith();
   }
 }

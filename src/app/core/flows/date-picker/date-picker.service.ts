@@ -29,7 +29,7 @@ export class DatePickerService {
     const max = latest < min ? min : latest;
     const value = clampDay(calendarDay(request.value) || today(), min, max);
     const { DatePickerComponent } = await import('./date-picker.component');
-    return this.popups.openModal<string>(DatePickerComponent, {
+    return this.popups.openModal(DatePickerComponent, {
       label,
       inputs: { label, value, min, max },
       cssClass: 'uvo-popup',

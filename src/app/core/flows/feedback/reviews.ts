@@ -10,6 +10,7 @@ import { ExternalLinks } from '../../base/links/external-links';
 import { Popups } from '../../base/overlay/popups';
 import { KeyValueStorage } from '../../base/storage/key-value-storage';
 import { local } from '../../base/storage/text-store';
+import { reportFailure } from '../../base/diagnostics/report-failure';
 
 const { screen, event_name, category } = AnalyticsConstants;
 
@@ -40,7 +41,7 @@ export class Reviews {
       const page = local.get(this.device.isAndroid ? 'playStoreUrl' : 'appleStoreUrl');
       if (openStorePage && page) await this.externalLinks.open(page);
     } catch (error) {
-      console.warn('The store took no rating', error);
+      reportFailure('Asking for a store rating', error);
     }
   }
 

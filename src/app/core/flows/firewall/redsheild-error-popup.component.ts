@@ -8,7 +8,7 @@ import type { PopupActionClickStreamEvent } from '@wire/click-stream';
 import { AnalyticsConstants } from '../../tracking/analytics/analytics-constants';
 import { AnalyticsService } from '../../tracking/analytics/analytics.service';
 import { ClickStreamEventTypes } from '../../tracking/analytics/click-stream-event-types';
-import { Popups } from '../../base/overlay/popups';
+import { injectClose } from '../../base/overlay/popups';
 import { SessionEnd } from '../../student/session/session-end';
 
 const { event_name, category, action, page_name } = AnalyticsConstants;
@@ -73,7 +73,7 @@ export class RedsheildErrorPopupComponent implements OnInit {
   protected readonly offersLogout = computed(() => OFFERS_LOGOUT.includes(this.page()));
 
   private readonly analytics = inject(AnalyticsService);
-  private readonly popups = inject(Popups);
+  readonly closeWith = injectClose<true>();
   private readonly sessionEnd = inject(SessionEnd);
 
   ngOnInit(): void {
@@ -83,18 +83,18 @@ export class RedsheildErrorPopupComponent implements OnInit {
 
   protected async close(): Promise<void> {
     this.report('Close Icon', ClickStreamEventTypes.CloseClicked, event_name.redshield_close);
-    await this.popups.closeModal(true);
+    await this.closeWith(true);
   }
 
   protected async writeToSupport(): Promise<void> {
     this.report('Email hyperlink', ClickStreamEventTypes.ButtonClicked, event_name.redshield_hyperlink);
-    await this.popups.closeModal(true);
+    await this.closeWith(true);
     location.href = `mailto:${APP_SUPPORT}`;
   }
 
   protected async logOut(): Promise<void> {
     this.report('Log out', ClickStreamEventTypes.ButtonClicked, event_name.redshied_logout);
-    await this.popups.closeModal(true);
+    await this.closeWith(true);
     await this.sessionEnd.end('rsError');
   }
 

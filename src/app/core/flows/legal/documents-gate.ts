@@ -1,13 +1,14 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
-import { firstValueFrom } from 'rxjs';
 import { GetUDIDService } from '../../student/identity/get-udid.service';
 import { SharedOverlay } from '../../base/overlay/loading-overlay';
 import { Popups } from '../../base/overlay/popups';
 import { screens } from '../screens';
 import { local } from '../../base/storage/text-store';
-import type { Agreement } from './agreement';
 import { PrivacyTermsService } from './privacy-terms.service';
+import { answerOf } from '../../base/http/answer-of';
+import { reportFailure } from '../../base/diagnostics/report-failure';
+import { paths } from '../../base/routing/paths';
 
 /** Opens the student's documents once the latest terms of their upload are accepted. */
 @Injectable({ providedIn: 'root' })
@@ -21,22 +22,22 @@ export class DocumentsGate {
   async enter(): Promise<void> {
     try {
       const ids = this.getUDIDService.camelIds();
-      const status = await firstValueFrom(this.privacyTermsService.uploadDocumentTermsVersionAPI(ids));
+      const status = await answerOf(this.privacyTermsService.uploadDocumentTermsVersionAPI(ids));
       await this.overlay.hide();
       if (status.userDocumentTcAcceptance === 'no') {
         local.set('docVersion', status.latestDocumentTcVersion);
         await this.askForConsent();
       } else await this.openDocuments();
     } catch (error) {
-      console.warn('Whether the document terms are accepted is not known', error);
+      reportFailure('Checking the document terms', error);
       await this.overlay.hide();
-      await this.router.navigate(['/home/profile'], { queryParams: { tabToLoad: 'interests' } });
+      await this.router.navigate([paths.profile], { queryParams: { tabToLoad: 'interests' } });
     }
   }
 
   /** Resolves once the popup is up; where it leads follows when the student has decided. */
   async askForConsent(): Promise<void> {
-    const { result } = await this.popups.showModal<Agreement>(await screens.documentTerms(), {
+    const { result } = await this.popups.showModal(await screens.documentTerms(), {
       label: 'Privacy policy',
       hidesBell: true,
     });
@@ -46,7 +47,7 @@ export class DocumentsGate {
   /** To the documents after a consent; to the home page without one, or where the student has no documents page. */
   async leaveTerms(agreed: boolean): Promise<void> {
     if (agreed && (await this.openDocuments())) return;
-    await this.router.navigateByUrl('/home/discover', { replaceUrl: true });
+    await this.router.navigateByUrl(paths.discover, { replaceUrl: true });
   }
 
   /** Documents belong to the application where the country has one, else to the profile. */
@@ -56,9 +57,9 @@ export class DocumentsGate {
       // The documents page loads its list again when it finds this.
       local.set('DocDataFlag', 'true');
       const queryParams = { navToDoc: 'documents' };
-      return this.router.navigate(['/home/my-apply/apply-document-status'], { queryParams });
+      return this.router.navigate([paths.applyDocuments], { queryParams });
     }
     if (samEnabled !== 'N') return false;
-    return this.router.navigate(['/home/profile'], { queryParams: { tabToLoad: 'documents' } });
+    return this.router.navigate([paths.profile], { queryParams: { tabToLoad: 'documents' } });
   }
 }

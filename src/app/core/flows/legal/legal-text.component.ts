@@ -7,7 +7,6 @@ import {
   type OnInit,
   signal,
 } from '@angular/core';
-import { firstValueFrom } from 'rxjs';
 import { AnalyticsService } from '../../tracking/analytics/analytics.service';
 import { GetUDIDService } from '../../student/identity/get-udid.service';
 import { TranslatePipe } from '../../base/labels/translate.pipe';
@@ -16,6 +15,8 @@ import { Popups } from '../../base/overlay/popups';
 import { LegalPage } from './legal-page';
 import type { LegalTextKind } from './legal-texts';
 import { PrivacyTermsService } from './privacy-terms.service';
+import { answerOf } from '../../base/http/answer-of';
+import { reportFailure } from '../../base/diagnostics/report-failure';
 
 /** Each text with its title and the name under which a look at it is reported. */
 const TEXTS = {
@@ -74,11 +75,11 @@ export class LegalTextComponent implements OnInit {
     const { request, action } = this.text();
     void this.overlay.show();
     try {
-      const { content } = await firstValueFrom(this.privacyTermsService[request](device_uuid, email));
+      const { content } = await answerOf(this.privacyTermsService[request](device_uuid, email));
       this.content.set(content);
       this.analytics.logEvent('Privacy_Settings', { Category: 'Privacy', Action: action });
     } catch (error) {
-      console.warn(`Error in ${action}`, error);
+      reportFailure(`Loading ${action}`, error);
     } finally {
       await this.overlay.hide();
     }

@@ -1,7 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { MenuController } from '@ionic/angular/menu-controller';
-import { firstValueFrom } from 'rxjs';
 import { AnalyticsConstants } from '../../tracking/analytics/analytics-constants';
 import { AnalyticsService } from '../../tracking/analytics/analytics.service';
 import { ClickStreamEventTypes } from '../../tracking/analytics/click-stream-event-types';
@@ -11,6 +10,9 @@ import { Popups } from '../../base/overlay/popups';
 import { screens } from '../screens';
 import type { Agreement } from './agreement';
 import { PrivacyTermsService } from './privacy-terms.service';
+import { answerOf } from '../../base/http/answer-of';
+import { reportFailure } from '../../base/diagnostics/report-failure';
+import { paths } from '../../base/routing/paths';
 
 const { event_name, category, screen } = AnalyticsConstants;
 
@@ -36,7 +38,7 @@ export class RewardsGate {
     });
     try {
       const ids = this.getUDIDService.snakeIds();
-      const status = await firstValueFrom(this.privacyTermsService.kestrinLatestTermsPrivacyPolicyAPI(ids));
+      const status = await answerOf(this.privacyTermsService.kestrinLatestTermsPrivacyPolicyAPI(ids));
       if (status.latestVersionAccepted === false) {
         void this.menu.close('menu-wrapper');
         // The popup takes the overlay away once its text is there.
@@ -46,25 +48,25 @@ export class RewardsGate {
       await this.overlay.hide();
       await this.openRewards({ fromPop: 'true' });
     } catch (error) {
-      console.warn('Whether the rewards terms are accepted is not known', error);
+      reportFailure('Checking the rewards terms', error);
       await this.overlay.hide();
     }
   }
 
   /** Resolves once the popup is up; where it leads follows when the student has decided. */
   async askForConsent(): Promise<void> {
-    const { result } = await this.popups.showModal<Agreement>(await screens.rewardsTerms(), {
+    const { result } = await this.popups.showModal(await screens.rewardsTerms(), {
       label: 'Privacy policy',
       hidesBell: true,
     });
     void result.then((agreement) =>
       agreement
         ? this.openRewards(agreement)
-        : this.router.navigateByUrl('/home/discover', { replaceUrl: true }),
+        : this.router.navigateByUrl(paths.discover, { replaceUrl: true }),
     );
   }
 
   private openRewards({ fromPop }: Agreement): Promise<boolean> {
-    return this.router.navigate(['/home/zesora-rewards'], { queryParams: { fromPop } });
+    return this.router.navigate([paths.rewards], { queryParams: { fromPop } });
   }
 }

@@ -7,6 +7,7 @@ import { ClickStreamEventTypes } from '../../tracking/analytics/click-stream-eve
 import { AdjustTokens, shareLinkBase } from '../../tracking/attribution/adjust-tokens';
 import { local } from '../../base/storage/text-store';
 import { Sharing } from './sharing';
+import { reportFailure } from '../../base/diagnostics/report-failure';
 
 const { screen, event_name } = AnalyticsConstants;
 
@@ -134,7 +135,7 @@ export class PageSharing {
       const { app } = await this.sharing.share(message, link, title);
       this.report(reportOf(options), app);
     } catch (error) {
-      console.warn('Nothing was shared', error);
+      reportFailure('Sharing', error);
     }
   }
 

@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { ExpectedFailure } from '@app/platform/expected-failure';
 import { DeviceInformation } from '@app/platform/device-information';
 import { ShareSheet } from '@app/platform/share-sheet';
 import { AnalyticsService } from '../../tracking/analytics/analytics.service';
@@ -35,7 +36,7 @@ it('hands Android the link apart, and others at the end of the text', async () =
 it.each([
   ['shared', async () => ({ app: 'mail' }), 'yes', 'Shared via mail', 'PopupViewed'],
   ['closed', async () => ({ app: '' }), 'yes', 'closed', 'PopupClosed'],
-  ['broken', () => Promise.reject(new Error('No sheet')), 'no', 'closed', 'PopupClosed'],
+  ['broken', () => Promise.reject(new ExpectedFailure('No sheet')), 'no', 'closed', 'PopupClosed'],
 ])('reports a sheet that was %s', async (_, share, stored, action, eventType) => {
   vi.spyOn(console, 'warn').mockReturnValue();
   const { analytics, refer } = setUp(share);

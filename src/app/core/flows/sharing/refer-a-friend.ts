@@ -6,6 +6,7 @@ import { ClickStreamEventTypes } from '../../tracking/analytics/click-stream-eve
 import { AdjustTokens, shareLinkBase } from '../../tracking/attribution/adjust-tokens';
 import { local } from '../../base/storage/text-store';
 import { Sharing } from './sharing';
+import { reportFailure } from '../../base/diagnostics/report-failure';
 
 const { screen, event_name, uxCamScreen } = AnalyticsConstants;
 
@@ -54,7 +55,7 @@ export class ReferAFriend {
       local.set('socialShareOpen', 'yes');
       this.report(pageName, app);
     } catch (error) {
-      console.warn('Nothing was shared', error);
+      reportFailure('Sharing', error);
       local.set('socialShareOpen', 'no');
       this.report(pageName, '');
     }

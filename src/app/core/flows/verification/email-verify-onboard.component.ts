@@ -15,12 +15,13 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { AnalyticsConstants } from '../../tracking/analytics/analytics-constants';
 import { AnalyticsService } from '../../tracking/analytics/analytics.service';
-import { Popups } from '../../base/overlay/popups';
+import { injectClose } from '../../base/overlay/popups';
 import { EventSubjects } from '../../base/event-bus/event-subjects';
 import { Labels } from '../../base/labels/labels';
 import { Toasts } from '../../base/overlay/toasts';
 import { noteResend, waitLeft } from './resend-wait';
 import { VERIFIED_IN_POPUP, VerificationChecks } from './verification-checks';
+import { reportFailure } from '../../base/diagnostics/report-failure';
 
 const { event_name, category } = AnalyticsConstants;
 
@@ -86,7 +87,7 @@ export class EmailVerifyOnboardComponent implements OnInit {
 
   private readonly checks = inject(VerificationChecks);
   private readonly analytics = inject(AnalyticsService);
-  private readonly popups = inject(Popups);
+  readonly closeWith = injectClose<typeof VERIFIED_IN_POPUP>();
   private readonly events = inject(EventSubjects);
   private readonly toasts = inject(Toasts);
   private readonly labels = inject(Labels);
@@ -110,7 +111,7 @@ export class EmailVerifyOnboardComponent implements OnInit {
       // Who has gone back meanwhile has another popup on top, or none.
       if (verified && !this.destroyed.destroyed) await this.leaveVerified();
     } catch (error) {
-      console.warn('Whether the address is verified could not be found out', error);
+      reportFailure('Checking the e-mail verification', error);
       void this.toasts.show(this.labels.text('commonPage.wentWrong'), undefined, undefined, 5000);
     } finally {
       this.checking.set(false);
@@ -126,11 +127,11 @@ export class EmailVerifyOnboardComponent implements OnInit {
 
   protected async back(): Promise<void> {
     this.report(event_name.email_verify_back_btn);
-    await this.popups.closeModal();
+    await this.closeWith();
   }
 
   private async leaveVerified(): Promise<void> {
-    await this.popups.closeModal(VERIFIED_IN_POPUP);
+    await this.closeWith(VERIFIED_IN_POPUP);
     this.events.allowSAMApply.next(true);
     const congratulated = CONGRATULATED[this.pageName()];
     if (congratulated) await this.checks.congratulate(congratulated);

@@ -5,6 +5,8 @@ import { SharedOverlay } from '../../base/overlay/loading-overlay';
 import { Toasts } from '../../base/overlay/toasts';
 import { local } from '../../base/storage/text-store';
 import { VerificationChecks } from './verification-checks';
+import { reportFailure } from '../../base/diagnostics/report-failure';
+import { paths } from '../../base/routing/paths';
 
 /** From where the enquiry form is opened, by the names that each of its listeners knows. */
 export interface EnquirySource {
@@ -34,9 +36,9 @@ export class EnquiryGate {
       if (result === 'emailNotVerified') return;
       local.set('fromPageName', fromPageName);
       const MobileAlone = result === 'dismissTrue' ? 'EmailMobile' : 'MobileAlone';
-      await this.router.navigate(['/enquire-form'], { queryParams: { MobileAlone, pageType } });
+      await this.router.navigate([paths.enquiry], { queryParams: { MobileAlone, pageType } });
     } catch (error) {
-      console.warn('Whether the student can be reached is not known', error);
+      reportFailure('Checking phone and e-mail verification', error);
       void this.toasts.show(this.labels.text('commonPage.wentWrong'));
     } finally {
       await this.overlay.hide();

@@ -57,7 +57,7 @@ export class PhoneChange {
     verifiedBefore: VerifiedBefore,
   ): Promise<PhoneChangeResult> {
     await this.overlay.hide();
-    const verified = await this.popups.openModal<boolean>(await screens.phoneCode(), {
+    const verified = await this.popups.openModal(await screens.phoneCode(), {
       label: 'Verify your phone number',
       inputs: { phoneNo, screenName, MobileAlone: verifiedBefore },
       hidesBell: true,

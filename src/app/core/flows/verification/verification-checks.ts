@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 import { IdentityClient } from '@app/platform/identity/identity-client';
-import { firstValueFrom } from 'rxjs';
 import { SignUpService } from '../../api/account/sign-up.service';
 import { DiscoverPageService } from '../../api/discover/discover-page.service';
 import { GetUDIDService } from '../../student/identity/get-udid.service';
@@ -9,6 +8,8 @@ import { Popups } from '../../base/overlay/popups';
 import { screens } from '../screens';
 import { local } from '../../base/storage/text-store';
 import { isBlankOrNull } from '../../base/validation/blank';
+import { answerOf } from '../../base/http/answer-of';
+import { reportFailure } from '../../base/diagnostics/report-failure';
 
 /** What the verification popup closes with once the address is verified. */
 export const VERIFIED_IN_POPUP = 'emailVerifiedfrompopup';
@@ -30,7 +31,7 @@ export class VerificationChecks {
   async isEmailVerified(): Promise<boolean> {
     if (local.get('email_verification') === 'off') return true;
     const { email, cognito_uuid, device_uuid } = this.getUDIDService.getUuids();
-    const { result } = await firstValueFrom(
+    const { result } = await answerOf(
       this.signUpService.getStudentUdid(email, cognito_uuid, device_uuid, ''),
     );
     // For a student whom it does not know yet the backend sends an empty record.
@@ -85,6 +86,6 @@ export class VerificationChecks {
     const { email, student_uuid } = this.getUDIDService.getUuids();
     this.discoverPageService
       .sendVerificationLinkEndPoint({ primaryEmail: email, studentUuid: student_uuid })
-      .subscribe({ error: (error: unknown) => console.warn('No verification link was sent', error) });
+      .subscribe({ error: (error: unknown) => reportFailure('Sending the verification link', error) });
   }
 }

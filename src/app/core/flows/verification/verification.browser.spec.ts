@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { ExpectedFailure } from '@app/platform/expected-failure';
 import { IdentityClient } from '@app/platform/identity/identity-client';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import axe from 'axe-core';
@@ -62,7 +63,7 @@ it('says that the address could not be checked, and lets the student try again',
   const warning = vi.spyOn(console, 'warn').mockReturnValue();
   const { checks, getStudentUdid } = setUp();
   const result = checks.askToVerify('enquiry');
-  getStudentUdid.mockReturnValueOnce(throwError(() => new Error('down')) as never);
+  getStudentUdid.mockReturnValueOnce(throwError(() => new ExpectedFailure('down')) as never);
   await tap("I've verified");
   await expect.poll(() => document.querySelector('ion-toast'), PATIENT).not.toBeNull();
   expect(warning).toHaveBeenCalledOnce();

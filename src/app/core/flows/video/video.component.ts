@@ -23,6 +23,7 @@ import { ClickStreamEventTypes } from '../../tracking/analytics/click-stream-eve
 import { Labels } from '../../base/labels/labels';
 import { Popups } from '../../base/overlay/popups';
 import { Toasts } from '../../base/overlay/toasts';
+import { reportFailure } from '../../base/diagnostics/report-failure';
 
 const { screen } = AnalyticsConstants;
 
@@ -135,7 +136,7 @@ export class VideoComponent {
     try {
       await player.play();
     } catch (error) {
-      console.warn('The video does not play', error);
+      reportFailure('Playing the video', error);
     }
   }
 

@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
+import { ExpectedFailure } from '@app/platform/expected-failure';
 import { IdentityClient } from '@app/platform/identity/identity-client';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { SessionOverlay } from '../../base/overlay/loading-overlay';
@@ -39,7 +40,7 @@ const kept = (keys: Record<string, string>, ...which: string[]) =>
 it.each<[string, LogoutMode | undefined, () => Promise<void>]>([
   ['on request', undefined, () => Promise.resolve()],
   ['when the app finds it over', 'false', () => Promise.resolve()],
-  ['when the pool does not answer', undefined, () => Promise.reject(new Error('offline'))],
+  ['when the pool does not answer', undefined, () => Promise.reject(new ExpectedFailure('offline'))],
 ])('ends the session %s and opens the welcome screen', async (_, mode, signOut) => {
   vi.spyOn(console, 'warn').mockReturnValue();
   const { overlay, identity, router, popups, storage } = await setUp(signOut);

@@ -8,6 +8,8 @@ import { SessionOverlay } from '../../base/overlay/loading-overlay';
 import { Popups } from '../../base/overlay/popups';
 import { KeyValueStorage } from '../../base/storage/key-value-storage';
 import { local, session } from '../../base/storage/text-store';
+import { SignOutHooks } from '../../base/event-bus/on-sign-out';
+import { reportFailure } from '../../base/diagnostics/report-failure';
 
 /**
  * How a session ends. "false": without the waiting overlay, when the app itself found that the session is over.
@@ -31,6 +33,7 @@ export class SessionEnd {
   private readonly identity = inject(IdentityClient);
   private readonly router = inject(Router);
   private readonly popups = inject(Popups);
+  private readonly hooks = inject(SignOutHooks);
 
   private ending?: Promise<void>;
 
@@ -48,6 +51,7 @@ export class SessionEnd {
     void this.menu.close('menu-wrapper');
     const loginMode = (await this.storage.get('loginMode')) ?? '';
     await this.clear('removed');
+    await this.hooks.run();
     void this.report(loginMode);
     if (mode !== 'rsError') {
       // Whatever the pool answers, this phone's session is over: staying on a signed-in page would be a dead end.
@@ -59,9 +63,7 @@ export class SessionEnd {
     await this.storage.remove('UserPreferences');
     await this.router.navigateByUrl('/', { replaceUrl: true });
     // The session can end while a popup is open, which would go on covering the welcome screen.
-    await this.popups
-      .closeModals()
-      .catch((error: unknown) => console.warn('A popup may have stayed open', error));
+    await this.popups.closeModals().catch((error: unknown) => reportFailure('Closing popups', error));
     await this.overlay.hide();
   }
 
@@ -69,7 +71,7 @@ export class SessionEnd {
     try {
       await this.identity.signOut({ global: true });
     } catch (error) {
-      console.warn('Signed out here only', error);
+      reportFailure('Signing out of the user pool', error);
     }
   }
 
@@ -79,7 +81,7 @@ export class SessionEnd {
       const { logoutEvent } = await import('../../tracking/analytics/logout-event');
       this.usage.logEvent(...logoutEvent(loginMode));
     } catch (error) {
-      console.warn('The logout was not reported', error);
+      reportFailure('Reporting the sign-out', error);
     }
   }
 

@@ -27,6 +27,7 @@ import { isBlankOrNull } from '../../base/validation/blank';
 import { AppLeadService } from './app-lead.service';
 import { clickStreamMessage, removeEmptyOrNull, withoutAddress } from './click-stream-message';
 import { UserFlags } from './user-flags';
+import { reportFailure } from '../../base/diagnostics/report-failure';
 
 /** One thing that happened, as each analytics service hears of it. */
 export interface Tracked {
@@ -207,7 +208,7 @@ export class AnalyticsService extends HttpBaseService {
       const token = await (this.pushToken ?? this.messagingToken.request());
       if (token) local.set('FCMTokenValue', token);
     } catch (error) {
-      console.warn('No push token', error);
+      reportFailure('Getting the push token', error);
     }
   }
 

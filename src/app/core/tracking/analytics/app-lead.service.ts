@@ -1,7 +1,8 @@
 import { Injectable } from '@angular/core';
 import type { FunctionalUserAttributes, FunctionalUserAttributesRequest } from '@wire/user-flags';
-import { firstValueFrom } from 'rxjs';
 import { HttpBaseService } from '../../base/http/http-base.service';
+import { answerOf } from '../../base/http/answer-of';
+import { reportFailure } from '../../base/diagnostics/report-failure';
 
 @Injectable({ providedIn: 'root' })
 export class AppLeadService extends HttpBaseService {
@@ -15,9 +16,9 @@ export class AppLeadService extends HttpBaseService {
       this.options,
     );
     try {
-      return (await firstValueFrom(answer)) ?? '';
-    } catch {
-      console.warn('The student’s settings could not be fetched');
+      return (await answerOf(answer)) ?? '';
+    } catch (error) {
+      reportFailure('Loading the student’s settings', error);
       return undefined;
     }
   }

@@ -10,6 +10,7 @@ import type { ShareOptions } from '../../flows/sharing/page-sharing';
 import { local } from '../../base/storage/text-store';
 import { isBlankOrNull } from '../../base/validation/blank';
 import { routeOfLink } from './link-route';
+import { paths } from '../../base/routing/paths';
 
 /** The SDK takes no push token before it has started. */
 const START_TIME = 300;
@@ -56,7 +57,7 @@ export class AdjustService {
   /** After a sign-in: the page of the link that had to wait for it, else the home page. */
   async homeNavigation(): Promise<void> {
     const waiting = local.get('adjustURL');
-    await this.router.navigateByUrl(isBlankOrNull(waiting) ? '/home' : waiting);
+    await this.router.navigateByUrl(isBlankOrNull(waiting) ? paths.home : waiting);
   }
 
   /** Offers the share sheet with a page of the app. Resolves once the sheet has closed. */

@@ -1,29 +1,26 @@
-import {
-  ChangeDetectionStrategy,
-  Component,
-  computed,
-  inject,
-  input,
-  type OnInit,
-  signal,
-} from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, type OnInit } from '@angular/core';
 import { Router } from '@angular/router';
 import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { UxCamEvents } from '@app/core/tracking/analytics/ux-cam-events';
 import type { ComponentData } from '@app/core/api/component-data/component-data';
 import { MicroService } from '@app/core/api/component-data/micro.service';
-import { PageByPage } from '@app/core/api/component-data/page-by-page';
+import { type ListPage, PagedList } from '@app/core/base/async/paged-list';
 import { activityDate } from '@app/core/base/dates/date-texts';
 import { GetUDIDService } from '@app/core/student/identity/get-udid.service';
 import { UtilityService } from '@app/core/utility.service';
+import { reportFailure } from '@app/core/base/diagnostics/report-failure';
+import { routeTo } from '@app/core/base/routing/paths';
+import { ExpectedFailure } from '@app/platform/expected-failure';
 import { ArticleTile } from '@app/ui/article-tile';
 import { MoreCard } from '@app/ui/more-card';
 import { SectionHeading } from '@app/ui/section-heading';
 import { Slider } from '@app/ui/slider';
-import type { GuidanceArticle, GuidanceArticlePage } from '@wire/articles';
+import type { GuidanceArticle } from '@wire/articles';
 
 const { category, action, screen } = AnalyticsConstants;
+
+type ArticlePage = ListPage<GuidanceArticle> & { listId: string };
 
 const PLACEHOLDERS: undefined[] = Array(5).fill(undefined);
 
@@ -43,37 +40,20 @@ export class FeaturedSectionComponent implements OnInit {
   private readonly getUDIDService = inject(GetUDIDService);
   private readonly router = inject(Router);
 
-  private readonly pages = new PageByPage((pageNo) => this.getArticleData(pageNo));
-  private listId = '';
-  /** Placeholders until the first page has come in. */
-  protected readonly articles = signal<(GuidanceArticle | undefined)[]>(PLACEHOLDERS);
+  protected readonly list = new PagedList<GuidanceArticle, ArticlePage>('articles', (pageNo) =>
+    this.getArticleData(pageNo),
+  );
+  /** Placeholders until the first page has arrived, also after a failure. */
+  protected readonly articles = computed(() => (this.list.loaded() ? this.list.items() : PLACEHOLDERS));
   protected readonly tiles = computed(() =>
     this.articles().map(
       (article) =>
         article && { title: article.title, picture: article.bannerImage ?? '', topics: article.topic },
     ),
   );
-  protected readonly showRefresh = signal(false);
-  protected readonly loading = signal(false);
 
   ngOnInit(): void {
-    void this.getMoreArticles();
-  }
-
-  /** After a failure everything stays as it is, the placeholders too. */
-  protected async getMoreArticles(): Promise<void> {
-    this.loading.set(true);
-    try {
-      const page = await this.pages.next();
-      if (!page) return;
-      this.listId = page.listId;
-      this.articles.update((shown) => [...(shown === PLACEHOLDERS ? [] : shown), ...page.data]);
-      this.showRefresh.set(page.hasMore);
-    } catch (error) {
-      console.warn('No articles', error);
-    } finally {
-      this.loading.set(false);
-    }
+    void this.list.loadMore();
   }
 
   protected navigateToArticleDetailPage({
@@ -90,15 +70,15 @@ export class FeaturedSectionComponent implements OnInit {
         activityType: 'ARTICLE',
         activityName: 'open',
         articleId,
-        listId: this.listId,
+        listId: this.list.lastPage()?.listId ?? '',
         recommendedPosition,
         activityDate: activityDate(new Date()),
       });
-      activity.subscribe({ error: () => undefined });
+      activity.subscribe({ error: (error: unknown) => reportFailure('Recording the tap', error) });
       const article = { article: 'clicked', article_title: title };
       this.analytics.uxCamEventLogging(UxCamEvents.articles_list, article);
     }
-    void this.router.navigate(['/home/article-detail', articleId], { queryParams: { topic } });
+    void this.router.navigate(routeTo.article(articleId), { queryParams: { topic } });
   }
 
   protected tagClickOnArticleCard(topic: string): void {
@@ -109,16 +89,13 @@ export class FeaturedSectionComponent implements OnInit {
       action.on_click,
       screen.article,
     );
-    void this.router.navigate(['/home/article-search-result', topic]);
+    void this.router.navigate(routeTo.articlesOfTopic(topic));
   }
 
-  private async getArticleData(pageNo: number): Promise<GuidanceArticlePage & { hasMore: boolean }> {
+  private async getArticleData(pageNo: number): Promise<ArticlePage> {
     const request = await this.utilityService.payload(this.componentData(), String(pageNo), '5');
-    const page = await this.microService.getComponentContent<GuidanceArticlePage>(
-      request,
-      'nba-guidance-component',
-    );
-    if (!page) throw new Error('The answer has no articles');
-    return { ...page, hasMore: pageNo < page.totalNumberOfPages };
+    const page = await this.microService.getComponentContent(request, 'nba-guidance-component');
+    if (!page?.data) throw new ExpectedFailure('The response has no articles');
+    return { items: page.data, hasMore: pageNo < page.totalNumberOfPages, listId: page.listId };
   }
 }

@@ -13,8 +13,8 @@ import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service
 import { ClickStreamEventTypes } from '@app/core/tracking/analytics/click-stream-event-types';
 import { type ComponentData, componentRequest } from '@app/core/api/component-data/component-data';
 import { MicroService } from '@app/core/api/component-data/micro.service';
-import { PageByPage } from '@app/core/api/component-data/page-by-page';
-import { courseSegments, samCourseFields, shortlistRequest } from '@app/core/api/courses/course-actions';
+import { type ListPage, PagedList } from '@app/core/base/async/paged-list';
+import { samCourseFields, shortlistRequest } from '@app/core/api/courses/course-actions';
 import { InstitutionPageService } from '@app/core/api/courses/institution-page.service';
 import { GetUDIDService } from '@app/core/student/identity/get-udid.service';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
@@ -27,15 +27,21 @@ import type { sessionKeys } from '@app/core/base/storage/keys';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { local, session } from '@app/core/base/storage/text-store';
 import { UtilityService } from '@app/core/utility.service';
+import { answerOf } from '@app/core/base/http/answer-of';
+import { reportFailure } from '@app/core/base/diagnostics/report-failure';
+import { paths, routeTo } from '@app/core/base/routing/paths';
+import { ExpectedFailure } from '@app/platform/expected-failure';
 import { CourseTile, type CourseTileTexts } from '@app/ui/course-tile';
 import { SectionHeading } from '@app/ui/section-heading';
 import { Slider } from '@app/ui/slider';
 import type { CourseListTab, CourseSummary } from '@wire/courses';
-import { firstValueFrom } from 'rxjs';
 import { courseListExplanation, showsMore } from './course-list-rules';
 
 const { event_name, category, action, screen } = AnalyticsConstants;
 
+type CoursePage = ListPage<CourseSummary> & { tab: CourseListTab };
+
+const COURSES_PER_PAGE = 4;
 const PLACEHOLDERS: undefined[] = Array(5).fill(undefined);
 
 const tileOf = (course: CourseSummary): CourseTileTexts => ({
@@ -67,13 +73,18 @@ export class RecentlyViewedCoursesComponent implements OnInit {
   private readonly storage = inject(KeyValueStorage);
   private readonly router = inject(Router);
 
-  private readonly pages = new PageByPage((pageNo) => this.fetchPage(pageNo));
+  private readonly list = new PagedList<CourseSummary, CoursePage>('courses', (pageNo) =>
+    this.fetchPage(pageNo),
+  );
   /** Courses whose hearts wait for an answer. */
   private readonly shortlisting = new Set<string>();
   private iconClicked = false;
 
-  protected readonly skeletonLoader = signal(true);
-  protected readonly tab = signal<CourseListTab | null>(null);
+  protected readonly skeletonLoader = computed(() => !this.list.loaded() && !this.list.failed());
+  protected readonly tab = computed(() => {
+    const tab = this.list.lastPage()?.tab;
+    return tab ? { ...tab, courses: this.list.items() } : null;
+  });
   /** Placeholders until the first answer is there. */
   protected readonly tiles = computed(() =>
     this.skeletonLoader() ? PLACEHOLDERS : (this.tab()?.courses ?? []).map(tileOf),
@@ -89,31 +100,17 @@ export class RecentlyViewedCoursesComponent implements OnInit {
   protected readonly showsMore = computed(() => showsMore(this.tab()));
 
   ngOnInit(): void {
-    void this.getCourseListData();
-  }
-
-  /** The next page of the list. */
-  protected async getCourseListData(): Promise<void> {
-    try {
-      const page = await this.pages.next();
-      const shown = this.tab()?.courses ?? [];
-      if (page) this.tab.set({ ...page, courses: [...shown, ...page.courses] });
-    } catch (error) {
-      // What is shown stays, and the next tap asks for the same page again.
-      console.warn('No courses', error);
-    } finally {
-      this.skeletonLoader.set(false);
-    }
+    void this.list.loadMore();
   }
 
   protected loadMoreCourses(tab: CourseListTab): void {
-    if (tab.tabDisplayName === 'Recently viewed') void this.getCourseListData();
-    else void this.router.navigateByUrl('/home/course-list');
+    if (tab.tabDisplayName === 'Recently viewed') void this.list.loadMore();
+    else void this.router.navigateByUrl(paths.courseList);
   }
 
   protected navigateToCoursePage(tab: CourseListTab, course: CourseSummary): void {
     if (!course.uvoCourseId) return;
-    void this.router.navigate(courseSegments(course), {
+    void this.router.navigate(routeTo.course(course), {
       queryParams: {
         listId: tab.listId,
         listTypeId: tab.listTypeId,
@@ -147,9 +144,9 @@ export class RecentlyViewedCoursesComponent implements OnInit {
         ...request,
         countryName: course.countryName,
       });
-      if (await firstValueFrom(answer, { defaultValue: null })) this.noteShortlisted(course, shortlisted);
+      if (await answerOf(answer)) this.noteShortlisted(course, shortlisted);
     } catch (error) {
-      console.warn('The shortlist was not changed', error);
+      reportFailure('Changing the shortlist', error);
     } finally {
       this.shortlisting.delete(course.uvoCourseId);
     }
@@ -179,10 +176,10 @@ export class RecentlyViewedCoursesComponent implements OnInit {
   }
 
   protected navToProfile(): void {
-    void this.router.navigateByUrl('/home/profile');
+    void this.router.navigateByUrl(paths.profile);
   }
 
-  private async fetchPage(pageNo: number): Promise<CourseListTab> {
+  private async fetchPage(pageNo: number): Promise<CoursePage> {
     const [preferences, { countryCode }] = await Promise.all([
       this.storage.get('UserPreferences'),
       this.utilityService.getGeoLocation(),
@@ -195,7 +192,7 @@ export class RecentlyViewedCoursesComponent implements OnInit {
       { ...this.componentData(), pageName: 'home' },
       {
         page_no: String(pageNo),
-        records_per_page: '4',
+        records_per_page: String(COURSES_PER_PAGE),
         destination: allDestinations(preferences),
         page_load: '',
         intake_year: this.studyYear(),
@@ -206,21 +203,15 @@ export class RecentlyViewedCoursesComponent implements OnInit {
         geo_country_code: countryCode,
       },
     );
-    const lists = await this.microService.getComponentContent<CourseListTab[]>(
-      request,
-      'dynamic-course-component',
-    );
-    if (!lists?.[0]) throw new Error('The answer has no courses');
-    return lists[0];
+    const tab = (await this.microService.getComponentContent(request, 'dynamic-course-component'))?.[0];
+    if (!tab?.courses) throw new ExpectedFailure('The response has no courses');
+    const hasMore = this.list.items().length + tab.courses.length < tab.totalNumberofCourses;
+    return { items: tab.courses, hasMore, tab };
   }
 
   private noteShortlisted(course: CourseSummary, isShortList: boolean): void {
-    this.tab.update(
-      (tab) =>
-        tab && {
-          ...tab,
-          courses: tab.courses.map((shown) => (shown === course ? { ...shown, isShortList } : shown)),
-        },
+    this.list.update((courses) =>
+      courses.map((shown) => (shown === course ? { ...shown, isShortList } : shown)),
     );
     void this.analytics.eventLogInMP(
       {

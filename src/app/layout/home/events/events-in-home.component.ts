@@ -16,17 +16,19 @@ import { MicroService } from '@app/core/api/component-data/micro.service';
 import { eventSpan } from '@app/core/base/dates/event-span';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { UtilityService } from '@app/core/utility.service';
+import { reportFailure } from '@app/core/base/diagnostics/report-failure';
+import { paths } from '@app/core/base/routing/paths';
 import { EventTile, type EventTileTexts } from '@app/ui/event-tile';
 import { InvitationTile } from '@app/ui/invitation-tile';
 import { SectionHeading } from '@app/ui/section-heading';
 import { Slider } from '@app/ui/slider';
-import type { MyEvents, StudentEvent } from '@wire/events';
+import type { StudentEvent } from '@wire/events';
 import { browseReport, videoClosedReports, videoReport } from './event-reports';
 
 const { event_name, category, action, screen } = AnalyticsConstants;
 
 /** The student's events are the last thing that the page asks for: what stands above them comes first. */
-const HEAD_START = 2000;
+const REQUEST_DELAY_MS = 2000;
 const PLACEHOLDERS: undefined[] = [undefined, undefined];
 
 const tileOf = ({ status, ...event }: StudentEvent): EventTileTexts => ({
@@ -73,7 +75,7 @@ export class EventsInHomeComponent implements OnInit {
   });
 
   ngOnInit(): void {
-    const timer = setTimeout(() => void this.loadEventsList(), HEAD_START);
+    const timer = setTimeout(() => void this.loadEventsList(), REQUEST_DELAY_MS);
     this.destroyed.onDestroy(() => clearTimeout(timer));
   }
 
@@ -85,7 +87,7 @@ export class EventsInHomeComponent implements OnInit {
       action.on_click,
       screen.events,
     );
-    void this.router.navigate(['/home/events/events-details'], { queryParams: { eventId, eventType } });
+    void this.router.navigate([paths.eventDetails], { queryParams: { eventId, eventType } });
   }
 
   protected browseEventsClick(link = ''): void {
@@ -102,10 +104,10 @@ export class EventsInHomeComponent implements OnInit {
   private async loadEventsList(): Promise<void> {
     try {
       const request = await this.utilityService.payload(this.componentData(), '', 'events');
-      const found = await this.microService.getComponentContent<MyEvents>(request, 'my-events');
+      const found = await this.microService.getComponentContent(request, 'my-events');
       this.eventsResponse.set(found?.events ?? null);
     } catch (error) {
-      console.warn('No events', error);
+      reportFailure('Loading events', error);
       this.eventsResponse.set(null);
     }
   }

@@ -21,10 +21,11 @@ import { local, session } from '@app/core/base/storage/text-store';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { UtilityService } from '@app/core/utility.service';
 import { isBlankOrNull } from '@app/core/base/validation/blank';
+import { answerOf } from '@app/core/base/http/answer-of';
+import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { randomByte } from '@app/platform/secure-random';
 import { SuggestionCard } from '@app/ui/suggestion-card';
 import type { NbaBox, OfferStanding } from '@wire/next-action';
-import { firstValueFrom } from 'rxjs';
 import { NextActionLinks } from './next-action-links';
 import { QualificationStart } from './qualification-start';
 
@@ -75,7 +76,7 @@ export class NbaBlueboxComponent implements OnInit {
       const standing = await this.getHeaderData();
       if (standing) this.nbaData.set(await this.nbaDiscover(standing));
     } catch (error) {
-      console.warn('No suggestion', error);
+      reportFailure('Loading the suggestion', error);
     } finally {
       this.flagloader.set(false);
       isExpected = this.nbaData() !== null;
@@ -103,7 +104,7 @@ export class NbaBlueboxComponent implements OnInit {
         correlation_id: session.get('correlation_id') ?? '',
       },
     );
-    const standing = await this.microService.getComponentContent<OfferStanding>(request, 'title');
+    const standing = await this.microService.getComponentContent(request, 'nba-banner/title');
     if (standing) this.publish(standing);
     return standing;
   }
@@ -124,7 +125,7 @@ export class NbaBlueboxComponent implements OnInit {
       oipQualStatus: oipQualFormStatus,
       isDocumentUploadedAlready: this.utilityService.nbaIsDocumentUploadedAlready,
     });
-    const box = await firstValueFrom(answer, { defaultValue: null });
+    const box = await answerOf(answer);
     return isBlankOrNull(box) ? null : box;
   }
 
@@ -146,6 +147,6 @@ export class NbaBlueboxComponent implements OnInit {
       messageOverridden: false,
       activityDate: activityDate(new Date()),
     });
-    activity.subscribe({ error: (error: unknown) => console.warn('The tap was not recorded', error) });
+    activity.subscribe({ error: (error: unknown) => reportFailure('Recording the tap', error) });
   }
 }

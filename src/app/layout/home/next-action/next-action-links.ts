@@ -5,6 +5,7 @@ import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service
 import { ClickStreamEventTypes } from '@app/core/tracking/analytics/click-stream-event-types';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { EnquiryGate } from '@app/core/flows/verification/enquiry-gate';
+import { paths } from '@app/core/base/routing/paths';
 import type { NbaBox } from '@wire/next-action';
 
 const { event_name, category, screen } = AnalyticsConstants;
@@ -31,9 +32,9 @@ export class NextActionLinks {
     ],
     ['Refer now', () => this.referNow()],
     ['Refine my shortlist', () => this.openShortlist()],
-    ['Update my profile', () => this.router.navigateByUrl('/home/profile')],
-    ['View courses', () => this.router.navigateByUrl('/home/course-list')],
-    ['View Kestrin and Zesora', () => this.router.navigateByUrl('/home/zesora-rewards')],
+    ['Update my profile', () => this.router.navigateByUrl(paths.profile)],
+    ['View courses', () => this.router.navigateByUrl(paths.courseList)],
+    ['View Kestrin and Zesora', () => this.router.navigateByUrl(paths.rewards)],
     ['Try Tivrel', () => this.openOIPform()],
     ['View Tivrel', () => this.openOIPform()],
     ['Continue', () => this.openOIPform()],
@@ -48,12 +49,12 @@ export class NextActionLinks {
   }
 
   private openOIPform(): Promise<boolean> {
-    return this.router.navigateByUrl('/home/zipway');
+    return this.router.navigateByUrl(paths.quickMatch);
   }
 
   private openShortlist(): Promise<boolean> {
     const queryParams = { listTypeId: '4', shortListCount: 5, listId: '' };
-    return this.router.navigate(['/home/course-list/short-list'], { queryParams });
+    return this.router.navigate([paths.shortlist], { queryParams });
   }
 
   private referNow(): Promise<void> {

@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { OipService } from '@app/core/api/offers/oip.service';
 import { degreeTemplate, undergraduateTemplate } from '@app/core/student/qualifications/templates';
 import { local } from '@app/core/base/storage/text-store';
+import { ExpectedFailure } from '@app/platform/expected-failure';
 import { KeyValueStore } from '@app/platform/key-value-store';
 import { type Observable, of, throwError } from 'rxjs';
 import { QualificationStart } from './qualification-start';
@@ -33,7 +34,7 @@ it('takes the student’s home for the country of the qualification when nothing
   vi.spyOn(console, 'warn').mockReturnValue();
   const answers = JSON.stringify({ eventSource: 'kept' });
   local.set('formInpayjson', answers);
-  const offline = throwError(() => new Error('offline'));
+  const offline = throwError(() => new ExpectedFailure('offline'));
   await prepare(offline, { countryCode: 'KE', siteId: 'Kenya' });
   expect([local.get('preOipCountryCode'), local.get('preOipCountryName')]).toEqual(['KE', 'Kenya']);
   expect(local.get('formInpayjson')).toBe(answers);

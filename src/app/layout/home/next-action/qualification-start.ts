@@ -5,7 +5,8 @@ import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { local } from '@app/core/base/storage/text-store';
 import { UtilityService } from '@app/core/utility.service';
 import { isBlankOrNull } from '@app/core/base/validation/blank';
-import { firstValueFrom } from 'rxjs';
+import { answerOf } from '@app/core/base/http/answer-of';
+import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 
 /** Puts in place what the offer questionnaires start from: the student's answers so far, and the country they studied in. */
 @Injectable({ providedIn: 'root' })
@@ -17,11 +18,11 @@ export class QualificationStart {
   async prepare(): Promise<void> {
     await this.noteStudyLevel();
     try {
-      const answers = await firstValueFrom(this.oipService.getOipJson(), { defaultValue: null });
+      const answers = await answerOf(this.oipService.getOipJson());
       if (isBlankOrNull(answers)) this.startAnew();
       else this.utilityService.setStudyCountry(answers);
     } catch (error) {
-      console.warn('The student’s qualifications could not be fetched', error);
+      reportFailure('Loading the qualifications', error);
       this.startAnew();
       await this.assumeHomeCountry();
     }

@@ -15,11 +15,13 @@ import type { ComponentData } from '@app/core/api/component-data/component-data'
 import { local } from '@app/core/base/storage/text-store';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { EnquiryGate } from '@app/core/flows/verification/enquiry-gate';
+import { answerOf } from '@app/core/base/http/answer-of';
+import { reportFailure } from '@app/core/base/diagnostics/report-failure';
+import { paths } from '@app/core/base/routing/paths';
 import { idle } from '@app/ui/idle';
 import { SectionHeading } from '@app/ui/section-heading';
 import { Slider } from '@app/ui/slider';
 import type { MicroComponentDescriptor } from '@wire/component-data';
-import { firstValueFrom } from 'rxjs';
 import { type Audience, iconKind, type Target, targetOf } from './icon-kinds';
 import { ambassadorReport, iconReport, scholarshipReport } from './icon-reports';
 
@@ -71,17 +73,16 @@ export class IconsComponent implements OnInit {
   }
 
   private readonly open: Record<Target, (name: string) => Promise<unknown>> = {
-    events: () => this.router.navigateByUrl('/home/events'),
-    Institutions: () =>
-      this.router.navigate(['/home/course-list'], { queryParams: { param: 'homeIconClick' } }),
-    'On-arrival': () => this.router.navigateByUrl('/home/zesora-rewards'),
+    events: () => this.router.navigateByUrl(paths.events),
+    Institutions: () => this.router.navigate([paths.courseList], { queryParams: { param: 'homeIconClick' } }),
+    'On-arrival': () => this.router.navigateByUrl(paths.rewards),
     counsellor: () =>
       this.enquiryGate.enter({ pageName: 'Home', fromPageName: 'from_home', pageType: 'icons' }),
     documents: () => this.openDocuments(),
     'Ask a': () => this.openChat(),
     Scholarship: (name) => {
       this.analytics.track(scholarshipReport(name));
-      return this.router.navigateByUrl('/home/scholarship');
+      return this.router.navigateByUrl(paths.scholarships);
     },
   };
 
@@ -90,7 +91,7 @@ export class IconsComponent implements OnInit {
     try {
       await this.uiUtil.navigateToProfilePage();
     } catch (error) {
-      console.warn('The documents could not be opened', error);
+      reportFailure('Opening the documents', error);
       await this.uiUtil.hideLoader();
     }
   }
@@ -118,12 +119,10 @@ export class IconsComponent implements OnInit {
   private async isAmbassadorThere(): Promise<boolean> {
     try {
       const request = this.chat.getCommonPayload('get_all_ambassadors', { pageName: 'home' });
-      const answer = await firstValueFrom(this.chat.p2pChatWithAmbassadorApi(request), {
-        defaultValue: null,
-      });
+      const answer = await answerOf(this.chat.p2pChatWithAmbassadorApi(request));
       return answer?.isAmbassadorAvailable === 'yes';
     } catch (error) {
-      console.warn('Whether an ambassador is there is not known', error);
+      reportFailure('Checking for ambassadors', error);
       return false;
     }
   }

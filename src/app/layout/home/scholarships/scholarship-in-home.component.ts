@@ -15,11 +15,14 @@ import { type ComponentData, componentRequest } from '@app/core/api/component-da
 import { MicroService } from '@app/core/api/component-data/micro.service';
 import { userPreferenceBlock } from '@app/core/student/preferences/study-preferences';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
+import { reportFailure } from '@app/core/base/diagnostics/report-failure';
+import { paths } from '@app/core/base/routing/paths';
+import { ExpectedFailure } from '@app/platform/expected-failure';
 import { ScholarshipTile, type ScholarshipTileTexts } from '@app/ui/scholarship-tile';
 import { SectionHeading } from '@app/ui/section-heading';
 import { Slider } from '@app/ui/slider';
 import type { MicroComponentRequest } from '@wire/component-data';
-import type { ScholarshipPage, ScholarshipRecord } from '@wire/scholarships';
+import type { ScholarshipRecord } from '@wire/scholarships';
 
 const { event_name, category, action, screen } = AnalyticsConstants;
 
@@ -74,17 +77,17 @@ export class ScholarshipInHomeComponent implements OnInit {
     try {
       this.scholarshipDetails.set(await this.loadScholarship(1));
     } catch (error) {
-      console.warn('No scholarships', error);
+      reportFailure('Loading scholarships', error);
       this.scholarshipDetails.set([]);
     }
   }
 
   protected navToScholarshipList(): void {
-    void this.router.navigateByUrl('/home/scholarship');
+    void this.router.navigateByUrl(paths.scholarships);
   }
 
   protected onCardClick({ scholarship_id: scholarshipId }: ScholarshipRecord): void {
-    void this.router.navigate(['/home/scholarship/scholarship-details'], { queryParams: { scholarshipId } });
+    void this.router.navigate([paths.scholarshipDetails], { queryParams: { scholarshipId } });
     this.analytics.track({
       firebase: [
         event_name.popular_scholarship_pod,
@@ -110,7 +113,7 @@ export class ScholarshipInHomeComponent implements OnInit {
 
   private async loadScholarship(pageNo: number): Promise<ScholarshipRecord[]> {
     const request = await this.requestFor(pageNo);
-    const page = await this.microService.getComponentContent<ScholarshipPage>(request, 'scholarship');
+    const page = await this.microService.getComponentContent(request, 'scholarship');
     return page?.records ?? [];
   }
 
@@ -119,7 +122,7 @@ export class ScholarshipInHomeComponent implements OnInit {
     const layout = await this.storage.get('pageLayout');
     const page = layout?.find(({ pageName }) => pageName === LISTING);
     const descriptor = page?.[`app-page-${LISTING}`]?.['1']?.[MODULE]?.['1'];
-    if (!descriptor) throw new Error('The layout has no list of scholarships');
+    if (!descriptor) throw new ExpectedFailure('The layout has no list of scholarships');
     const countryCode = (await this.storage.get('countryCode')) ?? '';
     return {
       ...componentRequest(
