@@ -41,6 +41,7 @@ import type { Choice } from './chip-group';
             <button
               type="button"
               [attr.aria-pressed]="marked().includes(choice.id)"
+              [disabled]="unavailable().includes(choice.id)"
               (click)="picked.emit(choice.id)"
             >
               {{ choice.text }}
@@ -97,6 +98,10 @@ import type { Choice } from './chip-group';
       color: inherit;
       background: none;
     }
+    button:disabled {
+      color: var(--uvo-ink-3);
+      text-decoration: line-through;
+    }
   `,
 })
 export class OptionSearch {
@@ -109,6 +114,8 @@ export class OptionSearch {
   readonly nothingFound = input.required<string>();
   /** Ids of choices with a tick. */
   readonly marked = input<readonly string[]>([]);
+  /** Ids of choices that are listed but can't be picked. */
+  readonly unavailable = input<readonly string[]>([]);
   readonly picked = output<string>();
 
   constructor() {

@@ -55,6 +55,15 @@ export interface AlertContent {
   backdropDismiss?: boolean;
 }
 
+export interface Confirmation {
+  message: string;
+  yes: string;
+  no: string;
+  /** Which button is the main one; "yes" by default. */
+  main?: 'yes' | 'no';
+  cssClass?: string;
+}
+
 interface OpenModal {
   component: Type<unknown>;
   inputs: string | undefined;
@@ -153,6 +162,27 @@ export class Popups {
       htmlAttributes: { 'aria-label': header || message },
     });
     await alert.present();
+  }
+
+  /** Asks a yes/no question. Resolves with undefined when Back or a lost network closes it. */
+  async confirm({ message, yes, no, main = 'yes', cssClass }: Confirmation): Promise<boolean | undefined> {
+    const alerts = await this.controllers.alerts();
+    const button = (role: 'yes' | 'no', text: string) => ({
+      text,
+      role,
+      cssClass: role === main ? 'uvo-main' : 'secondary',
+    });
+    const alert = await alerts.create({
+      message,
+      cssClass,
+      backdropDismiss: false,
+      buttons: [button('yes', yes), button('no', no)],
+      htmlAttributes: { 'aria-label': message },
+    });
+    const dismissed = alert.onDidDismiss();
+    await alert.present();
+    const { role } = await dismissed;
+    return role === 'yes' || role === 'no' ? role === 'yes' : undefined;
   }
 
   async isModalOpen(): Promise<boolean> {

@@ -1,0 +1,123 @@
+import { computed, inject, linkedSignal, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { FormControl } from '@angular/forms';
+import { AppLogTrackService } from '@app/core/base/diagnostics/app-log-track.service';
+import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
+import { IdentityClient } from '@app/platform/identity/identity-client';
+import type { DialCode } from '@wire/start';
+import { firstValueFrom } from 'rxjs';
+import { type DialLimits, dialLimits, phoneParts, phoneProblem } from './dial-codes';
+
+/** The phone number that the user pool holds: dial code and number without a space. */
+export interface AccountPhone {
+  number: string;
+  verified: boolean;
+}
+
+/**
+ * The phone number of a form, with its dial code, limits and "Verified" mark. Create it in an injection context and
+ * call `load()`; the order in which the dial codes and the stored number arrive does not matter.
+ */
+export class PhoneEntry {
+  private readonly appLogTrack = inject(AppLogTrackService);
+  private readonly storage = inject(KeyValueStorage);
+  private readonly identity = inject(IdentityClient);
+
+  private readonly listed = signal<DialCode[]>([]);
+  private readonly presetCode = signal('');
+  private readonly presetCountry = signal('');
+  private readonly chosenCountry = signal('');
+
+  /** The country in which the phone is now. */
+  readonly geoCountry = signal('');
+  readonly account = signal<AccountPhone>({ number: '', verified: false });
+  readonly control = new FormControl('', { nonNullable: true });
+  readonly number = toSignal(this.control.valueChanges, { initialValue: '' });
+  /** The user pool has refused another change of the number. */
+  readonly limitExceedFlag = signal(false);
+
+  /** The changed number that the student has already confirmed. */
+  confirmedNumber = '';
+  /** The e-mail address was verified in a popup that this form opened. */
+  emailVerifiedHere = false;
+
+  /** A stored dial code that the list lacks is offered too: any other would turn it into somebody else's number. */
+  readonly nationalCode = computed<DialCode[]>(() => {
+    const code = this.presetCode();
+    const isListed = !code || this.listed().some((entry) => entry.code === code);
+    return isListed ? this.listed() : [{ name: code, code }, ...this.listed()];
+  });
+
+  private readonly entry = computed(() => {
+    const entries = this.nationalCode();
+    const of = (country: string) => entries.find(({ name }) => name === country);
+    return (
+      of(this.chosenCountry()) ??
+      entries.find(({ code }) => code === this.presetCode()) ??
+      of(this.presetCountry()) ??
+      of(this.geoCountry())
+    );
+  });
+
+  /** The `name` of the dial code in force. Several countries share a code, so the choice is a country. */
+  readonly country = computed(() => this.entry()?.name ?? '');
+  readonly dialCode = computed(() => this.entry()?.code ?? '');
+
+  /** An entry without limits keeps the one-time-code setting of the entry before it. */
+  readonly limits = linkedSignal<DialLimits, DialLimits>({
+    source: () => dialLimits(this.entry()),
+    computation: (limits, previous) => ({ ...limits, otp: limits.otp ?? previous?.value.otp }),
+  });
+
+  readonly problem = computed(() => phoneProblem(this.dialCode(), this.number(), this.limits()));
+  /** As the user pool writes it. */
+  readonly full = computed(() => this.dialCode() + this.number());
+  /** As the backend writes it. */
+  readonly stored = computed(() => `${this.dialCode()} ${this.number()}`);
+  readonly isVerified = computed(
+    () => Boolean(this.number()) && this.account().verified && this.account().number === this.full(),
+  );
+
+  /** Reads the dial codes and the account's number. Never rejects; call it again to retry. */
+  async load(): Promise<void> {
+    const results = await Promise.allSettled([this.loadDialCodes(), this.readAccount()]);
+    for (const result of results)
+      if (result.status === 'rejected') console.warn('The phone field is incomplete', result.reason);
+  }
+
+  async readAccount(): Promise<AccountPhone> {
+    const { attributes } = await this.identity.currentUser();
+    this.account.set({
+      number: attributes['phone_number'] ?? '',
+      verified: String(attributes['phone_number_verified']) === 'true',
+    });
+    return this.account();
+  }
+
+  /** Shows a stored answer. Without a dial code in it, that of `country` applies, else that of the phone's country. */
+  preset(stored: string | null | undefined, country = ''): void {
+    const { code, number } = phoneParts(stored);
+    this.presetCode.set(code);
+    this.presetCountry.set(country);
+    this.chosenCountry.set('');
+    this.control.reset(number);
+  }
+
+  chooseCountry(name: string): void {
+    this.chosenCountry.set(name);
+  }
+
+  /** Shows the account's number, or nothing when it has another dial code. */
+  restoreAccountNumber(): void {
+    const [{ number }, code] = [this.account(), this.dialCode()];
+    this.control.setValue(code && number.startsWith(code) ? number.slice(code.length) : '');
+    this.limitExceedFlag.set(false);
+  }
+
+  private async loadDialCodes(): Promise<void> {
+    this.geoCountry.set((await this.storage.get('countryCode')) ?? '');
+    if (this.listed().length) return;
+    const answer = await firstValueFrom(this.appLogTrack.dialCodeList());
+    if (Array.isArray(answer)) this.listed.set(answer);
+  }
+}

@@ -1,0 +1,127 @@
+import { inject, Injectable } from '@angular/core';
+import { SharedOverlay } from '@app/core/base/overlay/loading-overlay';
+import { Popups } from '@app/core/base/overlay/popups';
+import { local } from '@app/core/base/storage/text-store';
+import { PhoneChange, type PhoneScreen } from '@app/core/flows/verification/phone-change';
+import { VerificationChecks } from '@app/core/flows/verification/verification-checks';
+import type { PhoneEntry } from './phone-entry';
+
+export interface GateSettings {
+  /** The name under which the e-mail popup is reported. */
+  pageName: string;
+  /** The name under which the code check is reported. */
+  screenName: PhoneScreen;
+  /** Asks before a verified number is replaced. */
+  confirmsChange: boolean;
+  /** Every send needs a verified e-mail address, not only one with an unproven number. */
+  alwaysNeedsEmail: boolean;
+  /** The code check opens even when the student has closed the e-mail popup. */
+  codeDespiteEmail?: true;
+  /** An address verified in the popup lets the send go on without another tap. */
+  sendsAfterPopup?: true;
+  /** Later code checks on the same form still mention the address verified earlier. */
+  remembersPopup?: true;
+}
+
+const always = { confirmsChange: true, alwaysNeedsEmail: true };
+const withNumber = { confirmsChange: true, alwaysNeedsEmail: false };
+
+export const GATES = {
+  courseOffer: { ...always, pageName: 'OIP', screenName: 'offer-in-principle' },
+  detailedOffer: {
+    ...always,
+    pageName: 'OIP-Detail',
+    screenName: 'oip-detail-form',
+    codeDespiteEmail: true,
+    sendsAfterPopup: true,
+  },
+  applicationSection: {
+    ...always,
+    pageName: 'SAM-fillin-application',
+    screenName: 'sam-intake',
+    remembersPopup: true,
+  },
+  applicationDetails: { ...withNumber, pageName: 'user-profile', screenName: 'sam-intake' },
+  enquiry: { ...withNumber, pageName: 'enquiry', screenName: 'Enquire form' },
+  profile: {
+    ...withNumber,
+    confirmsChange: false,
+    pageName: 'personal-info',
+    screenName: 'Profile',
+    sendsAfterPopup: true,
+    remembersPopup: true,
+  },
+} as const satisfies Record<string, GateSettings>;
+
+export interface GateEvents {
+  /** The student has answered the question about a changed number. */
+  onConfirmation?: (answer: 'Yes' | 'No') => void;
+  onCodeConfirmed?: () => void;
+  /** The address was verified just before the form opened, so the code check mentions both. */
+  emailJustVerified?: boolean;
+}
+
+const CHANGE_WITH_CODE =
+  'Once verified, this number will become your default number. Do you wish to proceed?';
+const CHANGE_WITHOUT_CODE =
+  'Uvo counsellors will contact you in this new mobile number. Are you sure that you want to update your phone number?';
+
+/** Makes sure that a counsellor can reach the student before a form with contact details is sent. */
+@Injectable({ providedIn: 'root' })
+export class VerificationGate {
+  private readonly checks = inject(VerificationChecks);
+  private readonly phoneChange = inject(PhoneChange);
+  private readonly popups = inject(Popups);
+  private readonly overlay = inject(SharedOverlay);
+
+  /**
+   * Resolves with true when the form may be sent now. Hides the shared overlay before any dialog, and rejects when the
+   * account or the e-mail status can't be read.
+   */
+  async pass(phone: PhoneEntry, settings: GateSettings, events: GateEvents = {}): Promise<boolean> {
+    // Read every time: an abandoned code check leaves a new, unverified number on the account.
+    const account = await phone.readAccount();
+    const isUnproven = Boolean(phone.number()) && !phone.isVerified();
+    const isChanged = isUnproven && account.verified;
+    if (isChanged && settings.confirmsChange && !(await this.confirmChange(phone, events))) return false;
+
+    const needsCode = isUnproven && phone.limits().otp === 'on';
+    const emailCounts = local.get('email_verification') === 'on';
+    const needsEmail = needsCode || (settings.alwaysNeedsEmail || isChanged ? emailCounts : isUnproven);
+    const email =
+      !needsEmail || (await this.checks.isEmailVerified())
+        ? 'verified'
+        : await this.checks.askToVerify(settings.pageName);
+    if (email === 'dismissTrue') phone.emailVerifiedHere = true;
+
+    if (!needsCode) return email === 'verified' || (email === 'dismissTrue' && !!settings.sendsAfterPopup);
+    if (email === 'emailNotVerified' && !settings.codeDespiteEmail) return false;
+    const mentionsEmail =
+      email === 'dismissTrue' ||
+      events.emailJustVerified ||
+      (settings.remembersPopup && phone.emailVerifiedHere);
+    if (!(await this.checkCode(phone, settings.screenName, Boolean(mentionsEmail)))) return false;
+    events.onCodeConfirmed?.();
+    return email !== 'emailNotVerified' || this.pass(phone, settings, events);
+  }
+
+  private async confirmChange(phone: PhoneEntry, { onConfirmation }: GateEvents): Promise<boolean> {
+    if (phone.confirmedNumber === phone.full()) return true;
+    await this.overlay.hide();
+    const message = phone.limits().otp === 'on' ? CHANGE_WITH_CODE : CHANGE_WITHOUT_CODE;
+    const confirmed = await this.popups.confirm({ message, yes: 'Yes', no: 'No' });
+    if (confirmed === undefined) return false;
+    onConfirmation?.(confirmed ? 'Yes' : 'No');
+    if (confirmed) phone.confirmedNumber = phone.full();
+    else phone.restoreAccountNumber();
+    return confirmed;
+  }
+
+  private async checkCode(phone: PhoneEntry, screen: PhoneScreen, mentionsEmail: boolean): Promise<boolean> {
+    const mode = mentionsEmail ? 'EmailMobile' : 'MobileAlone';
+    const result = await this.phoneChange.change(phone.dialCode(), phone.number(), screen, false, mode);
+    phone.limitExceedFlag.set(typeof result === 'object' && result.code === 'TooManyRequestsException');
+    await phone.readAccount();
+    return result === 'otpUpdatedSuccessfully';
+  }
+}

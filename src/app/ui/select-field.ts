@@ -1,0 +1,44 @@
+import { ChangeDetectionStrategy, Component, input, model } from '@angular/core';
+import { IonSelect } from '@ionic/angular/ion-select';
+import { IonSelectOption } from '@ionic/angular/ion-select-option';
+import type { Choice } from './chip-group';
+
+/** A form field that opens a list of choices. Its value is the chosen id, or the empty string. */
+@Component({
+  selector: 'uvo-select-field',
+  imports: [IonSelect, IonSelectOption],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <ion-select
+      class="uvo-field"
+      [class.uvo-wrong]="wrong()"
+      labelPlacement="floating"
+      interface="modal"
+      cancelText="Close"
+      [label]="label()"
+      [interfaceOptions]="{ header: label() }"
+      [value]="value() || undefined"
+      (ionChange)="value.set($event.detail.value ?? '')"
+    >
+      @for (choice of choices(); track choice.id) {
+        <ion-select-option [value]="choice.id" [disabled]="unavailable().includes(choice.id)">{{
+          choice.text
+        }}</ion-select-option>
+      }
+    </ion-select>
+  `,
+  styles: `
+    :host {
+      display: block;
+      min-width: 0;
+    }
+  `,
+})
+export class SelectField {
+  readonly label = input.required<string>();
+  readonly choices = input.required<readonly Choice[]>();
+  readonly value = model('');
+  /** Ids of choices that are listed but can't be chosen. */
+  readonly unavailable = input<readonly string[]>([]);
+  readonly wrong = input(false);
+}
