@@ -5,6 +5,7 @@ import { chatOperations } from './chat/operations';
 import { contentComponents } from './content/operations';
 import { courseComponents } from './courses/lists';
 import { courseOperations } from './courses/operations';
+import { documentComponents, documentOperations } from './documents/operations';
 import { engagementComponents } from './engagement/operations';
 import { enquiryOperations } from './enquiry/operations';
 import { homeComponents, homeOperations } from './home/operations';
@@ -25,6 +26,7 @@ export const operations: Operation[] = [
   ...courseOperations,
   ...homeOperations,
   ...legalOperations,
+  ...documentOperations,
   ...messageOperations,
   ...offerOperations,
   ...onboardingOperations,
@@ -36,6 +38,7 @@ export const operations: Operation[] = [
 ];
 
 export const components: Component[] = [
+  ...documentComponents,
   ...homeComponents,
   ...courseComponents,
   ...contentComponents,

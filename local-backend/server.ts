@@ -9,6 +9,7 @@ import { components, operations } from './areas';
 import { serveLiveChat } from './chat/live';
 import { componentData } from './component-data';
 import { serveLogos } from './courses/logos';
+import { serveStorage } from './documents/storage';
 import { type Call, type Operation, Refusal } from './operation';
 import { addSampleStudents } from './sample-students';
 import { faultsOf } from './schema';
@@ -41,6 +42,7 @@ export async function createBackend({ app: folder }: BackendOptions = {}): Promi
   await app.register(compress, { brotliOptions: { params: { [constants.BROTLI_PARAM_QUALITY]: 4 } } });
   userPoolRoutes(app, students.pool);
   switches.routes(app, students);
+  await serveStorage(app, switches);
   serveLiveChat(app);
   serveLogos(app);
 

@@ -1,4 +1,5 @@
 import type { PageLayout } from '../../src/wire/component-data';
+import { applyLayout } from '../documents/layout';
 import { type Module, page } from './layout-entry';
 
 const events: Module = [
@@ -53,6 +54,7 @@ export const pageLayout: PageLayout = [
     ['app-module', ['scholarship', 'Popular scholarships']],
     ['app-module-notification', ['notification', 'Notifications']],
   ),
+  applyLayout,
   page('event-listing', events),
   page('scholarship-listing', ['app-module', ['scholarship', 'Scholarships']]),
   page(
