@@ -32,7 +32,7 @@ it.each([
   ['/document-status/', ['/home/dms-inbox-detail'], { documentId: 'd1' }],
   ['/brovane/', ['/brovane'], { cf_content_type_id: 'cf1', campaignId: 'k1' }],
   ['/event/', ['/home/events/events-details'], { eventId: 'e1', eventType: 'Referred By Counselor' }],
-  ['/p2p/', ['/p2p-chat/chat-screen', 'g1', false], undefined],
+  ['/p2p/', ['/p2p-chat/chat-screen', 'g1', 'false'], undefined],
 ])('%s hands the message’s ids to the page', (marker, path, queryParams) => {
   for (const { path: to, extras } of [pageOfPush(marker, ids), pageOfInbox(marker, ids)]) {
     expect(to).toEqual(path);
