@@ -2,6 +2,7 @@ import { type APIRequestContext, expect, type Page, test as base } from '@playwr
 import { randomUUID } from 'node:crypto';
 import type { NewStudent, Student } from '../local-backend/students';
 import type { LoggedRequest, Switch } from '../local-backend/test-switches';
+import type { OipQualificationRecord } from '../src/wire/qualifications';
 
 export { expect };
 
@@ -34,6 +35,11 @@ export class Backend {
     return (await this.request.get('/test/requests', { params: { path } })).json() as Promise<
       LoggedRequest[]
     >;
+  }
+
+  /** Gives a student saved answers; `local-backend/offers/sample-records.ts` has complete ones. */
+  async saveQualifications(email: string, record: OipQualificationRecord): Promise<void> {
+    await this.request.post('/test/qualifications', { data: { email, record } });
   }
 
   /** The code that the user pool has last sent to an address. */

@@ -1,4 +1,6 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
+import type { OipQualificationRecord } from '../src/wire/qualifications';
+import { storeRecord } from './offers/standing';
 import type { NewStudent, Students } from './students';
 
 /** Bends the next answers of an operation. */
@@ -61,6 +63,14 @@ export class TestSwitches {
       (this.requests.get(runOf(request)) ?? []).filter(({ path }) => path.endsWith(request.query.path ?? '')),
     );
     app.post<{ Body: NewStudent }>('/test/students', (request) => students.add(request.body));
+    app.post<{ Body: { email: string; record: OipQualificationRecord } }>(
+      '/test/qualifications',
+      ({ body }) => {
+        const student = students.byEmail(body.email);
+        if (student) storeRecord(student, body.record);
+        return {};
+      },
+    );
     app.get<{ Querystring: { email: string } }>('/test/code', (request) => ({
       code: students.pool.lastCode(request.query.email),
     }));

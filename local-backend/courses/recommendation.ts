@@ -1,4 +1,5 @@
 import type { CourseSummary } from '../../src/wire/courses';
+import { offerStanding } from '../offers/standing';
 import { perStudent, type Student } from '../students';
 import { COUNTRIES, type Course, courses, institutions, RANKED_INSTITUTIONS } from './catalogue';
 import { logoUrl } from './logos';
@@ -62,8 +63,7 @@ export function summaryOf(course: Course, student: Student, position: number): C
     scholarshipAvailable: course.scholarship ? 'Y' : 'N',
     campusAccommodationAvailable: course.accommodation ? 'Y' : 'N',
     internshipAvailable: course.internship ? 'Y' : 'N',
-    oipStatus: 'NO_OIP_AVAILABLE',
-    completionStatus: student.flags.completionStatus,
+    ...offerStanding(student, course),
     ...LIST,
   };
 }

@@ -8,6 +8,7 @@ import {
 } from '../../src/wire/messages';
 import { courses, institutions } from '../courses/catalogue';
 import { recommendedFor } from '../courses/recommendation';
+import { qualificationsOf } from '../offers/qualifications';
 import { operation, Refusal } from '../operation';
 import { offerMessage } from './offer-message';
 
@@ -16,7 +17,9 @@ export const messageOperations = [
     body: InboxDetailRequest,
     result: InboxDetailResponse,
     handle({ body, student }) {
-      const course = courses.find(({ id }) => id === body.course_id) ?? recommendedFor(student)[0];
+      const offer = qualificationsOf(student).offers.find(({ oipId }) => oipId === body.oip_id);
+      const courseId = offer?.courseId ?? body.course_id;
+      const course = courses.find(({ id }) => id === courseId) ?? recommendedFor(student)[0];
       if (!course) throw new Refusal(404, 'There is no such course');
       const { institution } = course;
       const status = body.oip_status ?? '';

@@ -7,30 +7,38 @@ import {
 } from '../../src/wire/offers';
 import { OipQualificationRecord } from '../../src/wire/qualifications';
 import { optional, record, text } from '../../src/wire/record';
-import { courses } from '../courses/catalogue';
+import { courseById } from '../courses/catalogue';
 import { remember } from '../enquiry/personal-details';
-import { operation } from '../operation';
+import { operation, Refusal } from '../operation';
 import type { Student } from '../students';
+import { decideOffer, decideSummary } from './decisions';
+import { closingForm, FORM_NAMES, preQuestions, questionForm } from './forms';
+import { courseOfIntake } from './intakes';
 import { qualificationsOf } from './qualifications';
-import { preQuestions, questionForm, subjectRows } from './questions';
+import { type FormName, groupsOf } from './questions';
+import { completes, storeRecord } from './standing';
+import { subjectLists } from './subject-lists';
 
-const MOST_OFFERS = 5;
+type SlideSave = Extract<OipSubmitRequest, { action: 'SINGLE_FIELD_SAVE' }>;
 
-/** Half of all points is enough; a grade that was not asked for is no hurdle. */
-function meetsRules(student: Student): boolean {
-  const { gradeType, finalGradeAchieved } =
-    qualificationsOf(student).stored.oipAcademicQualifications?.gradeDetails ?? {};
-  if (!finalGradeAchieved) return true;
-  return Number(finalGradeAchieved) >= (gradeType === 'percentage' ? 50 : 5);
+/** The course questionnaire saves both stages under one form type: its first answered question tells them apart. */
+function formOf({ form_type = '', answered_questions }: SlideSave): FormName | undefined {
+  if (form_type !== 'OIP_QUESTIONS') return FORM_NAMES[form_type];
+  const [firstId] = Object.keys(answered_questions?.[0] ?? {}).map(Number);
+  if (!firstId) return undefined;
+  const isSummary = ['UG', 'PG']
+    .flatMap((level) => groupsOf('summary', level, ''))
+    .some(({ fields }) => fields.questions.some(({ questionId }) => questionId === firstId));
+  return isSummary ? 'summary' : 'detailed';
 }
 
-function decide(student: Student): OipSubmitResponse {
-  const { offers } = qualificationsOf(student);
-  if (!meetsRules(student)) return { message: 'NOT_ISSUED' };
-  if (offers.length >= MOST_OFFERS) return { message: 'OFFER_LIMIT_REACHED' };
-  const oipId = `OIP-${1001 + offers.length}`;
-  offers.push(oipId);
-  return { message: 'ISSUED', oipId, oipEngineStatus: 'ISSUED', successfulOipOfferCount: offers.length };
+function saveAnswers(student: Student, save: SlideSave): void {
+  const { answered, progress } = qualificationsOf(student);
+  const form = formOf(save);
+  storeRecord(student, save.request_body);
+  if (form) answered.set(form, save.answered_questions ?? []);
+  if (form === 'detailed' && save.course_id)
+    progress.set(save.course_id, completes(save.request_body, 'detailed') ? 'DETAILED' : 'SUMMARY');
 }
 
 export const offerOperations = [
@@ -43,30 +51,30 @@ export const offerOperations = [
     body: OipShowFormRequest,
     result: OipShowFormResponse,
     handle({ body, student }) {
-      if (body.form_type === 'PRE_OIP_QUESTIONS')
-        return preQuestions(courses.find(({ id }) => id === body.course_id));
-      if (body.form_type === 'MULTI_VALUE_QUE') return { oip_multivalue_mapping: subjectRows };
-      return questionForm(body, student);
+      if (body.form_type === 'PRE_OIP_QUESTIONS') return preQuestions(body, student);
+      if (body.form_type === 'MULTI_VALUE_QUE')
+        return { oip_multivalue_mapping: subjectLists(body.multivalue_mapping) };
+      // Of the remaining requests only those for the terms name a course.
+      return body.course_id ? closingForm(body, student) : questionForm(body, student);
     },
   }),
   operation('POST', 'v4/mobile-app/qualification/oip-submit-form', {
     body: OipSubmitRequest,
     result: OipSubmitResponse,
     handle({ body, student }): OipSubmitResponse {
-      const known = qualificationsOf(student);
-      switch (body.action) {
-        case 'SINGLE_FIELD_SAVE':
-          known.stored = body.request_body;
-          known.answered = body.answered_questions ?? [];
-          student.flags.qualificationStatus = student.flags.completionStatus = 'IN_PROGRESS';
-          return {};
-        case 'SUMMARY_SAVE':
-          return { isMatched: meetsRules(student), qualificationCountryOipRulesAvailable: true };
-        case 'DETAILED_SAVE':
-          if (body.request_body.student) remember(student, body.request_body.student);
-          student.flags.qualificationStatus = student.flags.completionStatus = 'COMPLETED';
-          return decide(student);
+      if (body.action === 'SINGLE_FIELD_SAVE') {
+        saveAnswers(student, body);
+        return {};
       }
+      const course = courseOfIntake(body.course_availability_id) ?? courseById(body.course_id);
+      if (!course) throw new Refusal(404, 'There is no such course');
+      const geoCountry = body.geo_country_code ?? '';
+      if (body.action === 'SUMMARY_SAVE') return decideSummary(student, course, geoCountry);
+      if (body.request_body.student) {
+        remember(student, body.request_body.student);
+        qualificationsOf(student).hasSentDetails = true;
+      }
+      return decideOffer(student, course, geoCountry);
     },
   }),
 ];

@@ -1,261 +1,225 @@
-import type {
-  OipFormQuestion,
-  OipMultiValueMapping,
-  OipOption,
-  OipQuestionGroup,
-  OipShowFormRequest,
-  OipShowFormResponse,
-} from '../../src/wire/offers';
-import type { Course } from '../courses/catalogue';
-import { personalQuestions } from '../enquiry/personal-details';
+import type { OipFormQuestion } from '../../src/wire/offers';
 import { homeCountries } from '../profile/choices';
-import type { Student } from '../students';
-import { qualificationsOf } from './qualifications';
+import {
+  ACADEMIC,
+  ADMISSION,
+  ENGLISH,
+  type Group,
+  group,
+  options,
+  question,
+  range,
+} from './question-builders';
 
-type Kind = OipFormQuestion['displayFormat']['value'];
-type More = Partial<Omit<OipFormQuestion, 'questionId' | 'mappingField' | 'displayFormat' | 'label'>>;
+export const DEGREES = ["Bachelor's Degree", "Master's Degree"];
+export const IB = 'International Baccalaureate (IB)';
 
-const ACADEMIC = 'oipAcademicQualifications';
-const ENGLISH = 'oipEnglishLanguageProficiencyTestResults';
-const ADMISSION = 'oipAdmissionTestDetails';
-
-function question(
-  questionId: number,
-  mappingField: string,
-  value: Kind,
-  label: string,
-  more: More = {},
-): OipFormQuestion {
-  return {
-    questionId,
-    mappingField,
-    displayFormat: { value },
-    label,
-    mandatory: true,
-    displaySequence: questionId,
-    ...more,
-  };
-}
-
-function options(texts: Record<string, string>, opens: Record<string, number[]> = {}): OipOption[] {
-  return Object.entries(texts).map(([option_value, option_desc], place) => ({
-    option_value,
-    option_desc,
-    option_label: option_desc,
-    display_sequence: place + 1,
-    optionReferenceQuestions: opens[option_value] ?? [],
-  }));
-}
-
-/** The least and the most that can be given, and the step between. */
-const range = (...bounds: [least: number, most: number, step: number]): OipOption[] =>
-  bounds.map((option_value, place) => ({
-    option_value,
-    option_desc: String(option_value),
-    display_sequence: place + 1,
-  }));
-
-const schoolTypes = options({ S1: 'Standard XII', S2: 'Upper Secondary Education' }, { S1: [7] });
-const degreeTypes = options({ D1: "Bachelor's Degree", D2: "Master's Degree" });
-
-const summary = (level: string | undefined) => [
-  question(1, `${ACADEMIC}.qualificationType`, 'SELECT_BOX', 'Your highest qualification', {
-    options: level === 'UG' ? schoolTypes : degreeTypes,
-    defaultValue: 'Please choose',
-  }),
-  question(2, `${ACADEMIC}.studyStatus`, 'RADIO_BUTTON', 'Have you finished it?', {
-    options: options({ 1: 'Completed', 2: 'Currently Studying' }),
-  }),
-  question(3, `${ACADEMIC}.gradeDetails.gradeType`, 'SELECT_BOX', 'How are your grades given?', {
-    options: options(
-      { percentage: 'Percentage', gpa10PointScale: 'GPA out of 10' },
-      { percentage: [4], gpa10PointScale: [5] },
-    ),
-    defaultValue: 'Please choose',
-  }),
-];
-const details = [
-  question(6, `${ACADEMIC}.graduationDate`, 'DATE_PICKER', 'When did you finish, or when will you?'),
-  question(8, `${ACADEMIC}.studyLanguage`, 'SELECT_BOX', 'In which language did you study?', {
-    options: options({ EN: 'English', FR: 'French', HI: 'Hindi' }),
-    defaultValue: 'Please choose',
-  }),
-];
-const english = [
-  question(20, `${ENGLISH}.englishTestType`, 'SELECT_BOX', 'Which English test have you taken?', {
-    options: options(
-      { tanvoAcademic: 'Tanvo Academic', noEnglishTestTaken: 'None yet' },
-      { tanvoAcademic: [21] },
-    ),
-    defaultValue: 'Please choose',
-  }),
-];
-const admission = [
-  question(30, `${ADMISSION}.admissionTestType`, 'SELECT_BOX', 'Which admission test have you taken?', {
-    options: options({ graduateTest: 'Graduate admission test', none: 'None yet' }, { graduateTest: [31] }),
-    defaultValue: 'Please choose',
-  }),
-];
-
-/** Asked only after the answer that opens them. */
-const followUps = [
-  question(4, `${ACADEMIC}.gradeDetails.finalGradeAchieved`, 'RANGE', 'Your overall percentage', {
-    options: range(0, 100, 1),
-  }),
-  question(5, `${ACADEMIC}.gradeDetails.finalGradeAchieved`, 'RANGE', 'Your overall GPA', {
-    options: range(0, 10, 0.1),
-  }),
-  question(7, `${ACADEMIC}.subjectwiseScore`, 'MULTI_VALUE', 'Your subjects and their grades', {
-    multiValueMapping: { propertyMappings: [{ property: 'subject' }, { property: 'score' }] },
-  }),
-  question(21, `${ENGLISH}.tanvoAcademic.overall`, 'RANGE', 'Your overall score', {
-    options: range(0, 9, 0.5),
-  }),
-  question(31, `${ADMISSION}.graduateTest.total`, 'RANGE', 'Your total score', {
-    options: range(260, 340, 1),
-  }),
-];
-
-export const subjectRows: OipMultiValueMapping = {
-  propertyMappings: [
-    {
-      property: 'subject',
-      displayFormat: { value: 'AJAX' },
-      options: options({ MATHS: 'Mathematics', PHYSICS: 'Physics', ENGLISH: 'English', BIOLOGY: 'Biology' }),
-    },
-    { property: 'score', displayFormat: { value: 'RANGE' }, options: range(0, 100, 1) },
-  ],
+const GRADE = `${ACADEMIC}.gradeDetails.finalGradeAchieved`;
+const SUBJECT_ROWS = {
+  multiValueMapping: { propertyMappings: [{ property: 'subject' }, { property: 'score' }] },
 };
+const STATUSES = options(['Completed', 'Currently Studying', 'Discontinued']);
 
-const personal = (student: Student): OipFormQuestion[] =>
-  personalQuestions(student).map(({ field, kind, label, answer, options: choices }, place) =>
-    question(100 + place, field, kind, label, {
-      defaultValue: label,
-      answers: answer,
-      max_length: 40,
-      pageNo: place < 6 ? 1 : 2,
-      options: options(Object.fromEntries(choices.map(({ value, text }) => [value, text]))),
-    }),
-  );
+const INSTITUTION_NAMES = [
+  'National University of #',
+  'Open University of #',
+  '# Institute of Technology',
+  '# College of Business',
+  '# College of Medicine',
+  'Northern University, #',
+  'Southern University, #',
+  'Capital City University, #',
+  'Riverside Polytechnic, #',
+  'Another institution',
+];
 
-/** Read by their places: the office, the app's terms, the institution's. */
-function terms(student: Student): OipFormQuestion[] {
-  const named = (field: string) => personal(student).filter(({ mappingField }) => mappingField === field);
-  return [
-    ...named('nearestlvoOffice'),
-    ...named('termsAndConditionsAcceptance'),
-    question(150, 'oipTermsAndConditions', 'CHECKBOX', 'I agree to the institution’s policies', {
-      admissionsPolicyUrl: 'https://institution.example.com/admissions',
-      privacyPolicyUrl: 'https://institution.example.com/privacy',
-    }),
-  ];
+function institutionsIn(country: string) {
+  const countryName = homeCountries.find(({ code }) => code === country)?.name ?? 'the Republic';
+  const names = INSTITUTION_NAMES.map((name, index) => [`U${index + 1}`, name.replace('#', countryName)]);
+  return options(Object.fromEntries(names) as Record<string, string>);
 }
 
-const group = (
-  groupId: number,
-  groupName: string,
-  questions: OipFormQuestion[],
-): { fields: OipQuestionGroup } => ({
-  fields: { groupId, groupName, groupSequence: groupId, questions },
-});
+const degreeType = question(
+  201,
+  `${ACADEMIC}.qualificationType`,
+  'SELECT_BOX',
+  'What is your highest qualification?',
+  {
+    options: options(DEGREES),
+    helpText: 'Count a degree that you are still studying for.',
+  },
+);
 
-const about = {
-  academic: 'Academic qualifications',
-  english: 'English language tests',
-  admission: 'Admission tests',
-};
+const degreeGrades = question(
+  206,
+  `${ACADEMIC}.gradeDetails.gradeType`,
+  'SELECT_BOX',
+  'How is your degree graded?',
+  {
+    options: options(
+      { percentage: 'Percentage', gpa10PointScale: 'GPA out of 10', degreeClass: 'Degree class' },
+      { percentage: [207], gpa10PointScale: [212], degreeClass: [213] },
+    ),
+  },
+);
 
-function groupsFor(asked: OipShowFormRequest, student: Student): { fields: OipQuestionGroup }[] {
-  const level = asked.graduation_level;
-  const academic = group(1, about.academic, [...summary(level), ...details]);
-  const tests = [
-    group(2, about.english, english),
-    ...(level === 'PG' ? [group(3, about.admission, admission)] : []),
-  ];
-  if (asked.completion_status === 'COMPLETED') return [group(5, 'Terms and conditions', terms(student))];
-  switch (asked.form_type) {
-    case 'ACADEMIC_EDUCATION':
-      return [academic];
-    case 'ENGLISH_LANGUAGE_TEST':
-      return [group(2, about.english, english)];
-    case 'ADMISSION_TEST':
-      return [group(3, about.admission, admission)];
-    case 'GREEN_LIGHT_QUAL_OIP_FORM':
-      return asked.completion_status === 'DETAILED'
-        ? [group(5, 'Terms and conditions', terms(student))]
-        : [academic, ...tests, group(4, 'Course Enquiry', personal(student))];
-    default:
-      return asked.country.startsWith('SQ')
-        ? [group(1, about.academic, summary(level))]
-        : [group(1, about.academic, details), ...tests, group(4, 'Personal details', personal(student))];
-  }
-}
-
-/** The answer that the student has given before, found by the question's path. */
-function withAnswer(one: OipFormQuestion, student: Student): OipFormQuestion {
-  if (one.answers !== undefined || !one.mappingField.startsWith('oip')) return one;
-  let found: unknown = qualificationsOf(student).stored;
-  for (const name of one.mappingField.split('.'))
-    found = (found as Record<string, unknown> | undefined)?.[name];
-  return { ...one, answers: (found as OipFormQuestion['answers']) ?? '' };
-}
-
-export function questionForm(asked: OipShowFormRequest, student: Student): OipShowFormResponse {
-  const items = groupsFor(asked, student).map(({ fields }) => ({
-    fields: { ...fields, questions: fields.questions.map((one) => withAnswer(one, student)) },
-  }));
-  return {
-    oip_enabled_country: 'Y',
-    qualification_country_oip_rules_available: 'true',
-    oip_qualification_form: {
-      items,
-      includes: {
-        referenceQuestions: followUps.map((one) => ({ question: withAnswer(one, student) })),
-      },
-      template: {
-        businessProcessMessage: {
-          processName: '',
-          eventType: '',
-          messageBody: { marketingAcceptance: 'false' },
-        },
-      },
-    },
-    answered_questions: qualificationsOf(student).answered,
-    isAdvertiserFlag: false,
-  };
-}
-
-/** What has to be known before any question: the intake, and where the highest qualification is from. */
-export function preQuestions(course: Course | undefined): OipShowFormResponse {
-  const countries = question(
-    200,
-    'issuedCountry',
-    'AJAX',
-    'Which country issued your highest qualification?',
+const degreeDetails = (country: string): OipFormQuestion[] => [
+  question(202, `${ACADEMIC}.institution`, 'AJAX', 'Where did you study?', {
+    options: institutionsIn(country),
+    defaultValue: 'Name of your institution',
+    maxLength: 100,
+  }),
+  question(203, `${ACADEMIC}.studyStatus`, 'SELECT_BOX', 'Have you finished your degree?', {
+    options: STATUSES,
+  }),
+  question(204, `${ACADEMIC}.startDate`, 'DATE_PICKER', 'When did you start?'),
+  question(205, `${ACADEMIC}.graduationDate`, 'DATE_PICKER', 'When did you finish, or when will you?'),
+  question(
+    208,
+    `${ACADEMIC}.numberOfBacklogsOrRetakes`,
+    'RANGE',
+    'How many backlogs or retakes have you had?',
     {
-      options: homeCountries.map(({ code, name }) => ({ option_value: code, option_desc: name })),
-      defaultValue: 'Enter a country name',
+      ...range(0, 20, 1),
+      helpText: 'Enter 0 if you passed every exam the first time.',
     },
-  );
-  return {
-    oip_enabled_country: 'Y',
-    qualification_country_oip_rules_available: 'true',
-    oip_qualification_countries: { items: [group(9, 'Qualification country', [countries])] },
-    ...(course && {
-      oip_course_availabilities: {
-        label: 'When would you like to start?',
-        groupName: 'Intake',
-        courseAvailabilities: course.intakes.map((intake, place) => ({
-          courseAvailabilityId: `${course.availabilityId}-${place + 1}`,
-          intakeDetails: {
-            description: intake,
-            commencementDate: `01.${intake.startsWith('J') ? '01' : '09'}.${intake.slice(-4)}`,
-            commencementDateDesc: intake,
+  ),
+  question(
+    209,
+    `${ACADEMIC}.numberOfBacklogsRetakesInLast2Years`,
+    'RANGE',
+    'How many of them were in the last two years?',
+    range(0, 20, 1),
+  ),
+  question(210, `${ACADEMIC}.qualificationTitle`, 'TEXT_BOX', 'What is your degree called?', {
+    defaultValue: 'Title of your degree',
+    helpText: 'For example BSc Computer Science. You can leave this empty.',
+    maxLength: 100,
+    mandatory: false,
+  }),
+  ...(country === 'IN'
+    ? [
+        question(
+          211,
+          `${ACADEMIC}.applicableGrade`,
+          'SELECT_BOX',
+          'What is the pass mark at your university?',
+          {
+            options: options({ P35: '35%', P40: '40%', P50: '50%' }),
           },
-          campusDetails: { campusName: course.institution.city },
-          courseDetails: { duration: course.level === 'Postgraduate' ? '1 year' : '3 years' },
-        })),
-      },
+        ),
+      ]
+    : []),
+];
+
+const schoolType = question(
+  221,
+  `${ACADEMIC}.qualificationType`,
+  'SELECT_BOX',
+  'What is your highest qualification?',
+  {
+    options: options(['Standard XII', 'Upper Secondary Education', IB, 'A level', "Bachelor's Degree"], {
+      'Standard XII': [223, 224, 225],
+      'Upper Secondary Education': [222, 224, 225],
+      [IB]: [229, 230, 226, 227],
+      'A level': [224, 233, 231],
     }),
-  };
+  },
+);
+
+const schoolDetails = [
+  question(241, `${ACADEMIC}.studyStatus`, 'RADIO_BUTTON', 'Have you finished school?', {
+    options: options(['Completed', 'Currently Studying']),
+  }),
+  question(242, `${ACADEMIC}.graduationDate`, 'DATE_PICKER', 'When did you finish, or when will you?'),
+  question(243, `${ACADEMIC}.studyLanguage`, 'SELECT_BOX', 'In which language were you taught?', {
+    options: options({ EN: 'English', FR: 'French', HI: 'Hindi', AR: 'Arabic', OT: 'Another language' }),
+  }),
+  question(244, `${ACADEMIC}.hasStudyGap`, 'CHECKBOX', 'Have you taken a year out since school?', {
+    helpText: 'Leave the box empty if you have not.',
+    mandatory: false,
+  }),
+];
+
+const english = group(2, 'English language score', [
+  question(301, `${ENGLISH}.englishTestType`, 'SELECT_BOX', 'Which English test have you taken?', {
+    options: options(
+      { ielts: 'IELTS', toefl: 'TOEFL', noEnglishTestTaken: 'None yet' },
+      { ielts: [302, 303], toefl: [304] },
+    ),
+  }),
+]);
+
+const admission = group(3, 'Admissions score', [
+  question(401, `${ADMISSION}.admissionTestType`, 'SELECT_BOX', 'Which admission test have you taken?', {
+    options: options({ gmat: 'GMAT', noAdmissionTestTaken: 'None yet' }, { gmat: [402] }),
+  }),
+]);
+
+const count = (id: number, field: string, label: string, counts: string, opens?: Record<string, number[]>) =>
+  question(id, `${ACADEMIC}.${field}`, 'SELECT_BOX', label, { options: options([...counts], opens) });
+const subjects = (id: number, field: string, label: string) =>
+  question(id, `${ACADEMIC}.${field}`, 'MULTI_VALUE', label, SUBJECT_ROWS);
+
+/** Asked only after an answer that opens them. */
+export const followUps: OipFormQuestion[] = [
+  question(207, GRADE, 'RANGE', 'What is your overall percentage?', range(0, 100, 0.01)),
+  question(212, GRADE, 'RANGE', 'What is your overall GPA?', range(0, 10, 0.1)),
+  question(213, GRADE, 'SELECT_BOX', 'Which class of degree is it?', {
+    options: options({
+      1: 'First class',
+      2: 'Upper second class',
+      3: 'Lower second class',
+      4: 'Third class',
+    }),
+  }),
+  question(222, `${ACADEMIC}.issuingCertificate`, 'AJAX_COMBOBOX', 'Which certificate do you hold?', {
+    defaultValue: 'Name of your certificate',
+    options: options(
+      {
+        C1: 'Senior School Certificate Examination (SSCE)',
+        C2: 'National School Leaving Certificate',
+        C3: 'Other certificate',
+      },
+      { C1: [223], C2: [223], C3: [223] },
+    ),
+  }),
+  question(223, `${ACADEMIC}.gradeDetails.gradeType`, 'SELECT_BOX', 'How are your subjects graded?', {
+    options: options(
+      { percentage: 'Percentage', letterGrade: 'Letter Grade (A to D)' },
+      { percentage: [207] },
+    ),
+  }),
+  count(224, 'numberOfSubjects', 'How many subjects did you take?', '123456'),
+  subjects(225, 'subjectwiseScore', 'What did you score in each subject?'),
+  count(229, 'numberOfSubjects', 'How many higher level subjects did you take?', '34'),
+  subjects(230, 'subjectwiseScore', 'What did you score at higher level?'),
+  count(226, 'numberOfSLSubjects', 'How many standard level subjects did you take?', '23'),
+  subjects(227, 'subjectwiseSLScore', 'What did you score at standard level?'),
+  // No option opens it: the A level popup takes its options.
+  question(228, `${ACADEMIC}.studyStatus`, 'SELECT_BOX', 'Subject status', { options: STATUSES }),
+  subjects(233, 'subjectwiseScore', 'Which A levels did you take?'),
+  count(231, 'numberOfSubsidiarySubjects', 'How many AS levels did you take?', '012', { 1: [232], 2: [232] }),
+  subjects(232, 'subjectwiseSubsidiaryScore', 'Which AS levels did you take?'),
+  question(302, `${ENGLISH}.ielts.overallScore`, 'RANGE', 'What is your overall band?', range(0, 9, 0.5)),
+  question(303, `${ENGLISH}.ielts.testDate`, 'DATE_PICKER', 'When did you take the test?'),
+  question(304, `${ENGLISH}.toefl.overallScore`, 'RANGE', 'What is your total score?', range(0, 120, 1)),
+  question(402, `${ADMISSION}.gmat.totalScore`, 'RANGE', 'What is your total score?', range(200, 800, 10)),
+];
+
+export type FormName = 'summary' | 'detailed' | 'quickMatch' | 'academic' | 'english' | 'admission';
+
+/** The qualification questions of a form, for a study level ("UG", else a degree holder) and a qualification country. */
+export function groupsOf(form: FormName, level: string | undefined, country: string): Group[] {
+  const [summary, details] =
+    level === 'UG' ? [[schoolType], schoolDetails] : [[degreeType, degreeGrades], degreeDetails(country)];
+  const academic = (...questions: OipFormQuestion[]) => group(1, 'Academic qualifications', questions);
+  return {
+    summary: [academic(...summary), english],
+    detailed: [academic(...details)],
+    quickMatch: [academic(...summary, ...details), english],
+    academic: [academic(...summary, ...details)],
+    english: [english],
+    admission: [admission],
+  }[form];
 }

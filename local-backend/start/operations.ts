@@ -27,6 +27,7 @@ const dialCodes: DialCode[] = [
   { name: 'KE', code: '+254' },
   { name: 'NG', code: '+234', ...tenDigits, turnOffOtp: 'on' },
   { name: 'NP', code: '+977', ...tenDigits, turnOffOtp: 'off' },
+  { name: 'SG', code: '+65', minLength: '8', maxLength: '8', turnOffOtp: 'on' },
 ];
 
 export const startOperations = [

@@ -13,7 +13,7 @@ export type AnsweredQuestions = Static<typeof AnsweredQuestions>;
 const saveMembers = {
   ...snakeIds,
   form_type: optional(text),
-  answered_questions: optional(AnsweredQuestions),
+  answered_questions: optional(nullable(AnsweredQuestions)),
   course_availability_id: optional(nullable(text)),
   correlation_id: optional(nullable(text)),
   course_id: optional(text),
@@ -66,6 +66,7 @@ export const OipOption = record({
   display_sequence: optional(amount),
   /** The questions that this choice opens. */
   optionReferenceQuestions: optional(list(Type.Number())),
+  hiddenFlag: optional(Type.Boolean()),
 });
 export type OipOption = Static<typeof OipOption>;
 
@@ -90,8 +91,10 @@ export const OipFormQuestion = record({
   helpText: optional(text),
   defaultValue: optional(text),
   defaultAnswer: optional(text),
-  answers: optional(nullable(Type.Union([text, list(Type.Union([text, OipSubjectRow]))]))),
+  answers: optional(nullable(Type.Union([text, Type.Boolean(), list(Type.Union([text, OipSubjectRow]))]))),
   mandatory: Type.Boolean(),
+  /** Only on pre-questions and personal details; other questions take it from their group. */
+  groupName: optional(text),
   maxLength: optional(Type.Number()),
   /** Of the first and last name. */
   max_length: optional(Type.Number()),

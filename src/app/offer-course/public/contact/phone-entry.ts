@@ -2,10 +2,11 @@ import { computed, inject, linkedSignal, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl } from '@angular/forms';
 import { AppLogTrackService } from '@app/core/base/diagnostics/app-log-track.service';
+import { reportFailure } from '@app/core/base/diagnostics/report-failure';
+import { answerOf } from '@app/core/base/http/answer-of';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { IdentityClient } from '@app/platform/identity/identity-client';
 import type { DialCode } from '@wire/start';
-import { firstValueFrom } from 'rxjs';
 import { type DialLimits, dialLimits, phoneParts, phoneProblem } from './dial-codes';
 
 /** The phone number that the user pool holds: dial code and number without a space. */
@@ -82,7 +83,7 @@ export class PhoneEntry {
   async load(): Promise<void> {
     const results = await Promise.allSettled([this.loadDialCodes(), this.readAccount()]);
     for (const result of results)
-      if (result.status === 'rejected') console.warn('The phone field is incomplete', result.reason);
+      if (result.status === 'rejected') reportFailure('Loading the phone field', result.reason);
   }
 
   async readAccount(): Promise<AccountPhone> {
@@ -117,7 +118,7 @@ export class PhoneEntry {
   private async loadDialCodes(): Promise<void> {
     this.geoCountry.set((await this.storage.get('countryCode')) ?? '');
     if (this.listed().length) return;
-    const answer = await firstValueFrom(this.appLogTrack.dialCodeList());
+    const answer = await answerOf(this.appLogTrack.dialCodeList());
     if (Array.isArray(answer)) this.listed.set(answer);
   }
 }
