@@ -5,6 +5,7 @@ import { type ListIds, OmniCourses, type OmniSearch } from './api/courses/omni-c
 import { type DatePickerOptions, datePickerOptions } from './base/dates/date-picker-options';
 import { distance, wholeSecond } from './base/dates/time-spans';
 import { EventSubjects } from './base/event-bus/event-subjects';
+import { onSignOut } from './base/event-bus/on-sign-out';
 import { FirewallPopup } from './flows/firewall/firewall-popup';
 import { Labels } from './base/labels/labels';
 import type { DocumentsGate } from './flows/legal/documents-gate';
@@ -48,6 +49,10 @@ export class UiUtilService extends EventSubjects {
     super();
     // Code in core/ injects `EventSubjects` itself, so both must hold the same subjects.
     Object.assign(this, inject(EventSubjects));
+    onSignOut(() => {
+      this.appliedFilters = {};
+      this.OnLoadingPayLoad = this.courseFilterOptions = undefined;
+    });
   }
 
   showLoader(type?: string): Promise<HTMLIonLoadingElement> {

@@ -37,6 +37,7 @@ import { local } from './base/storage/text-store';
 import { isBlankOrNull } from './base/validation/blank';
 import { VerificationChecks, type VerificationResult } from './flows/verification/verification-checks';
 import { routeTo } from './base/routing/paths';
+import { onSignOut } from './base/event-bus/on-sign-out';
 
 const { screen } = AnalyticsConstants;
 
@@ -93,6 +94,15 @@ export class UtilityService {
   index: string | number = '';
   private readonly tabJump = new Subject<void>();
   readonly triggerMethod$ = this.tabJump.asObservable();
+
+  constructor() {
+    onSignOut(() => {
+      this.inPayLoad = this.payloadStudyOptions = this.oipSuccessResponse = undefined;
+      this.issuedCountry = unknownCountry();
+      this.nbaIsDocumentUploadedAlready = null;
+      this.oipFailureCheck = this.index = '';
+    });
+  }
 
   // Session
 

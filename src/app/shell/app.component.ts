@@ -8,6 +8,7 @@ import {
 } from '@angular/core';
 import { isKnown } from '@app/core/student/identity/signed-in';
 import { OverlayControllers } from '@app/core/base/overlay/overlay-controllers';
+import { PageStack } from '@app/core/base/routing/page-stack';
 import { local, session } from '@app/core/base/storage/text-store';
 import { isBlankOrNull } from '@app/core/base/validation/blank';
 import { DeviceInformation } from '@app/platform/device-information';
@@ -30,7 +31,12 @@ const SPLASH = 1500;
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <ion-app>
-      <ion-router-outlet id="pages" [swipeGesture]="false" />
+      <ion-router-outlet
+        id="pages"
+        [swipeGesture]="false"
+        (stackWillChange)="pageStack.willChange()"
+        (stackDidChange)="pageStack.didChange()"
+      />
       <ng-container #frame />
     </ion-app>
   `,
@@ -40,6 +46,7 @@ export class AppComponent {
   private readonly splashScreen = inject(SplashScreen);
   private readonly overlays = inject(OverlayControllers);
   private readonly injector = inject(Injector);
+  protected readonly pageStack = inject(PageStack);
   private readonly frame = viewChild.required('frame', { read: ViewContainerRef });
 
   constructor() {

@@ -7,7 +7,7 @@ import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-const
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { ClickStreamEventTypes } from '@app/core/tracking/analytics/click-stream-event-types';
 import { UxCamEvents } from '@app/core/tracking/analytics/ux-cam-events';
-import { keepStudentId } from '@app/core/student/identity/student-id';
+import { dropForeignStudentId, keepStudentId } from '@app/core/student/identity/student-id';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { local } from '@app/core/base/storage/text-store';
 import { UiUtilService } from '@app/core/ui-util.service';
@@ -93,6 +93,7 @@ export class QuestionComponent implements OnInit {
     this.showError.set(this.form.invalid);
     if (this.form.invalid) return;
     const email = this.form.controls.email.value;
+    dropForeignStudentId(email);
     local.set('displayUid', email);
     void this.uiUtil.showLoader();
     try {

@@ -156,8 +156,7 @@ export class IdentityClient {
   /** The phone forgets the session first, so that no answer of the pool can keep somebody signed in. */
   async signOut({ global = false }: { global?: boolean } = {}): Promise<void> {
     const session = storedSession();
-    clearSession();
-    clearFederated();
+    this.forgetSession();
     if (!global || !session) return;
     try {
       const { accessToken } = isExpired(session) ? await this.renew(session) : session;
@@ -165,6 +164,12 @@ export class IdentityClient {
     } catch (error) {
       if (!isNotAuthorized(error)) throw error;
     }
+  }
+
+  /** Removes the tokens from this phone without telling the pool. */
+  forgetSession(): void {
+    clearSession();
+    clearFederated();
   }
 
   federatedUserId(): string | null {

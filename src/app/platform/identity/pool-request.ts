@@ -1,4 +1,5 @@
 import { ExpectedFailure } from '../expected-failure';
+import { REQUEST_TIMEOUT_MS } from '../request-timeout';
 
 /** A refusal of the user pool, or the reason why it could not be asked. */
 export class PoolError extends ExpectedFailure {
@@ -17,6 +18,8 @@ export const isNotAuthorized = (error: unknown) =>
 export async function poolRequest<T>(endpoint: string, operation: string, body: object): Promise<T> {
   let response: Response;
   let text: string;
+  const abort = new AbortController();
+  const timer = setTimeout(() => abort.abort(), REQUEST_TIMEOUT_MS);
   try {
     response = await fetch(endpoint, {
       method: 'POST',
@@ -25,10 +28,13 @@ export async function poolRequest<T>(endpoint: string, operation: string, body: 
         'X-Amz-Target': `AWSCognitoIdentityProviderService.${operation}`,
       },
       body: JSON.stringify(body),
+      signal: abort.signal,
     });
     text = await response.text();
   } catch {
     throw new PoolError('NetworkError', 'Network error');
+  } finally {
+    clearTimeout(timer);
   }
   const answer = parse(text);
   if (response.ok && answer) return answer as T;

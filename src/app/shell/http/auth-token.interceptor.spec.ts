@@ -8,6 +8,7 @@ import { HttpTestingController, provideHttpClientTesting } from '@angular/common
 import { TestBed } from '@angular/core/testing';
 import { BaseService } from '@app/core/base/configuration/base.service';
 import { FirewallPopup } from '@app/core/flows/firewall/firewall-popup';
+import { uploadContext } from '@app/core/base/http/upload';
 import { SharedOverlay } from '@app/core/base/overlay/loading-overlay';
 import { Popups } from '@app/core/base/overlay/popups';
 import { Toasts } from '@app/core/base/overlay/toasts';
@@ -127,4 +128,36 @@ it('does not end the next student’s session when a request of the one before i
   await vi.waitFor(() => expect(deeds.hide).toHaveBeenCalled());
   await Promise.resolve();
   expect(deeds.end).not.toHaveBeenCalled();
+});
+
+it.each([
+  ['fails a request', {}, undefined, 0],
+  ['goes on waiting for a form upload', new FormData(), undefined, undefined],
+  ['goes on waiting for a file', new Blob(['x']), undefined, undefined],
+  ['goes on waiting for a file inside JSON', {}, uploadContext(), undefined],
+])('%s that has no response after 45 seconds', async (_, body, context, expectedStatus) => {
+  vi.useFakeTimers();
+  const { http, backend } = setUp(signedIn);
+  let status: number | undefined;
+  http.post(PRIVATE, body, { context }).subscribe({ error: (error) => (status = error.status) });
+  await vi.advanceTimersByTimeAsync(44_999);
+  const request = backend.expectOne(PRIVATE);
+  expect(status).toBeUndefined();
+  await vi.advanceTimersByTimeAsync(1);
+  expect(status).toBe(expectedStatus);
+  expect(request.cancelled).toBe(expectedStatus === 0);
+  backend.expectNone(PRIVATE);
+});
+
+it.each([
+  [PRIVATE, 'nothing'],
+  [PUBLIC, 'answer'],
+])('gives %s %s when the response comes after a sign-out', async (url, expected) => {
+  local.set('cognito_uuid', 'first');
+  const { http, backend } = setUp(signedIn);
+  const answer = lastValueFrom(http.get(url), { defaultValue: 'nothing' });
+  const request = await vi.waitFor(() => backend.expectOne(url));
+  local.remove('cognito_uuid');
+  request.flush('answer');
+  expect(await answer).toBe(expected);
 });

@@ -21,6 +21,7 @@ import { local, session } from '@app/core/base/storage/text-store';
 import { IdentityClient } from '@app/platform/identity/identity-client';
 import { StatusPages } from '../status-pages/status-pages';
 import { isPublic } from './public-paths';
+import { failWhenUnanswered } from './fail-when-unanswered';
 
 interface Unavailable {
   type?: string;
@@ -50,6 +51,9 @@ export class AuthTokenInterceptor implements HttpInterceptor {
     return from(this.withHeaders(request)).pipe(
       switchMap((prepared) => (prepared ? next.handle(prepared) : EMPTY)),
       filter((event) => event instanceof HttpResponse),
+      failWhenUnanswered(request),
+      // A late response for a student who has signed out would be stored, or shown, for the next one.
+      filter(() => !asker || asker === local.get('cognito_uuid') || isPublic(request.url)),
       tap(({ body }) => {
         if ((body as { status?: unknown } | null)?.status === 200) void this.noteServerIsBack();
       }),

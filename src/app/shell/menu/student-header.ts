@@ -2,6 +2,7 @@ import { computed, inject, Injectable, signal } from '@angular/core';
 import { SignUpService } from '@app/core/api/account/sign-up.service';
 import { FirstName } from '@app/core/student/identity/first-name';
 import { GetUDIDService } from '@app/core/student/identity/get-udid.service';
+import { onSignOut } from '@app/core/base/event-bus/on-sign-out';
 import { local } from '@app/core/base/storage/text-store';
 import { isBlankOrNull } from '@app/core/base/validation/blank';
 import { answerOf } from '@app/core/base/http/answer-of';
@@ -34,9 +35,13 @@ export class StudentHeader {
   readonly email = computed(() => this.header().email);
   readonly phoneNumber = computed(() => this.header().phoneNumber);
 
+  constructor() {
+    onSignOut(() => this.header.set(EMPTY));
+  }
+
   /** Asks again at each return to the home page; without an answer the header stays as it is. */
   async refresh(): Promise<void> {
-    // This service outlives a sign-out: the next student must not see the one before.
+    // The e-mail may have been changed elsewhere.
     if (this.header().email !== local.get('displayUid')) this.header.set(EMPTY);
     await Promise.all([this.readStudyLevel(), this.readRecord()]).catch((error: unknown) =>
       reportFailure('Refreshing the menu header', error),

@@ -14,6 +14,7 @@ import { KeyValueStorage } from '../../base/storage/key-value-storage';
 import { local, session } from '../../base/storage/text-store';
 import type { MissingAnswers, OfferCourse, OfferFlow } from '../../flows/alerts/missing-answers-alert';
 import { paths } from '../../base/routing/paths';
+import { resetSubjectsOnSignOut } from '../../base/event-bus/on-sign-out';
 
 /** Offers in principle: conditional decisions that the backend works out from the student's answers. */
 @Injectable({ providedIn: 'root' })
@@ -25,6 +26,11 @@ export class OipService extends HttpBaseService {
 
   /** The form that a question flow has just finished: the profile's cards that show its answers read them again. */
   readonly refreshComponent = new BehaviorSubject('');
+
+  constructor() {
+    super();
+    resetSubjectsOnSignOut(this);
+  }
 
   getOipFormApi(request: OipShowFormRequest): Observable<OipShowFormResponse> {
     return this.post(this.apiEndpoint.getOipForm(), request, this.options);

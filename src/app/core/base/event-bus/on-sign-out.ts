@@ -1,7 +1,8 @@
 import { DestroyRef, inject, Injectable } from '@angular/core';
+import { BehaviorSubject } from 'rxjs';
 import { reportFailure } from '../diagnostics/report-failure';
 
-/** What services have registered through `onSignOut`. `SessionEnd` runs it. */
+/** What services have registered through `onSignOut`. `SessionEnd` runs it once the student's pages are destroyed. */
 @Injectable({ providedIn: 'root' })
 export class SignOutHooks {
   private readonly hooks = new Set<() => unknown>();
@@ -27,4 +28,14 @@ export class SignOutHooks {
 /** Services outlive a sign-out: one that holds anything of a student resets it here. Needs an injection context. */
 export function onSignOut(reset: () => unknown): void {
   inject(DestroyRef).onDestroy(inject(SignOutHooks).add(reset));
+}
+
+/** At sign-out, puts every `BehaviorSubject` field of a service back to the value that it has now. For its constructor. */
+export function resetSubjectsOnSignOut(service: object): void {
+  for (const subject of Object.values(service)) {
+    if (!(subject instanceof BehaviorSubject)) continue;
+    // Copies, because some listeners change the object that they are given.
+    const initial: unknown = structuredClone(subject.value);
+    onSignOut(() => subject.next(structuredClone(initial)));
+  }
 }

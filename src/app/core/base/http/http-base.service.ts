@@ -1,4 +1,4 @@
-import { HttpClient } from '@angular/common/http';
+import { HttpClient, type HttpContext } from '@angular/common/http';
 import { inject } from '@angular/core';
 import type { Observable } from 'rxjs';
 import { BaseService } from '../configuration/base.service';
@@ -7,6 +7,7 @@ import { QueryString } from './query-string';
 
 export interface RequestOptions {
   headers?: Record<string, string>;
+  context?: HttpContext;
 }
 
 /**

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { KeyValueStore } from '@app/platform/key-value-store';
-import { type AtLogout, keyValueKeys, type KeyValues } from './keys';
+import { keyValueKeys, type KeyValues } from './keys';
 
 /** The asynchronous key-value store, opened through its table of keys. */
 @Injectable({ providedIn: 'root' })
@@ -19,8 +19,8 @@ export class KeyValueStorage {
     return this.store.remove(key);
   }
 
-  async removeAll(atLogout: AtLogout): Promise<void> {
+  async removeStudentValues(): Promise<void> {
     const keys = Object.keys(keyValueKeys) as (keyof KeyValues)[];
-    await Promise.all(keys.filter((key) => keyValueKeys[key] === atLogout).map((key) => this.remove(key)));
+    await Promise.all(keys.filter((key) => keyValueKeys[key] !== 'device').map((key) => this.remove(key)));
   }
 }

@@ -29,8 +29,8 @@ export class TextStore<Key extends string> {
     }
   }
 
-  removeAll(atLogout: AtLogout): void {
-    for (const key of Object.keys(this.keys) as Key[]) if (this.keys[key] === atLogout) this.remove(key);
+  removeStudentValues(): void {
+    for (const key of Object.keys(this.keys) as Key[]) if (this.keys[key] !== 'device') this.remove(key);
   }
 }
 

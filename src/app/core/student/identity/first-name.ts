@@ -1,6 +1,7 @@
 import { Injectable, signal } from '@angular/core';
 import { local } from '../../base/storage/text-store';
 import { isBlankOrNull } from '../../base/validation/blank';
+import { onSignOut } from '../../base/event-bus/on-sign-out';
 
 function stored(): string {
   const name = local.get('UserFirstName');
@@ -12,6 +13,10 @@ function stored(): string {
 export class FirstName {
   private readonly current = signal(stored());
   readonly value = this.current.asReadonly();
+
+  constructor() {
+    onSignOut(() => this.current.set(''));
+  }
 
   /** To be called when the stored name may have changed. */
   refresh(): void {

@@ -6,7 +6,7 @@ export function keepStudentId(id: string, email: string): void {
   local.set('student_uuid_owner', email.toLowerCase());
 }
 
-/** Before another address signs in or up: the id of the student before must not travel with it. */
+/** Before another e-mail is looked up, signs in or signs up: the id of the student before must not travel with it. */
 export function dropForeignStudentId(email: string): void {
   if (local.get('student_uuid_owner') === email.toLowerCase()) return;
   local.remove('student_uuid');

@@ -9,14 +9,15 @@ import { keyValueKeys, localKeys, sessionKeys } from '../../base/storage/keys';
 import { KeyValueStorage } from '../../base/storage/key-value-storage';
 import { local, session } from '../../base/storage/text-store';
 import { type LogoutMode, SessionEnd } from './session-end';
+import { NEVER } from 'rxjs';
 
 type Keys<T> = (keyof T)[];
 
 async function setUp(signOut: () => Promise<void>) {
   const overlay = { show: vi.fn(), hide: vi.fn() };
-  const identity = { signOut: vi.fn(signOut) };
-  const router = { navigateByUrl: vi.fn() };
-  const popups = { closeModals: vi.fn(async () => undefined) };
+  const identity = { signOut: vi.fn(signOut), forgetSession: vi.fn() };
+  const router = { navigateByUrl: vi.fn(async () => true), events: NEVER };
+  const popups = { closeModals: vi.fn(async () => undefined), closeTop: vi.fn() };
   TestBed.configureTestingModule({
     providers: [
       { provide: SessionOverlay, useValue: overlay },
@@ -49,8 +50,8 @@ it.each<[string, LogoutMode | undefined, () => Promise<void>]>([
   expect(overlay.show).toHaveBeenCalledTimes(mode === 'false' ? 0 : 1);
   expect(router.navigateByUrl).toHaveBeenCalledWith('/', { replaceUrl: true });
   expect(popups.closeModals).toHaveBeenCalled();
-  expect(Object.keys(localStorage).sort()).toEqual(kept(localKeys, 'kept').sort());
-  expect(Object.keys(sessionStorage).sort()).toEqual(kept(sessionKeys, 'kept').sort());
+  expect(Object.keys(localStorage).sort()).toEqual(kept(localKeys, 'device').sort());
+  expect(Object.keys(sessionStorage).sort()).toEqual(kept(sessionKeys, 'device').sort());
   expect(await storage.get('UserPreferences')).toBeNull();
   expect(await storage.get('loginMode')).toBeNull();
   expect(await storage.get('countryCode')).toBe('x');
@@ -81,6 +82,13 @@ it('does not ask the user pool when the firewall blocks this phone', async () =>
   expect(identity.signOut).not.toHaveBeenCalled();
   expect(router.navigateByUrl).toHaveBeenCalledWith('/', { replaceUrl: true });
   expect(local.get('student_uuid')).toBeNull();
-  expect(local.get('filterObj')).toBe('x');
-  expect(await storage.get('loginMode')).toBe('x');
+  expect(local.get('filterObj')).toBeNull();
+  expect(await storage.get('loginMode')).toBeNull();
+  expect(identity.forgetSession).toHaveBeenCalled();
+});
+
+it('removes what a page stores while the pool is answering', async () => {
+  await setUp(async () => local.set('fromPageName', 'profile'));
+  await TestBed.inject(SessionEnd).end();
+  expect(local.get('fromPageName')).toBeNull();
 });

@@ -1,15 +1,15 @@
 import { inject, Injectable } from '@angular/core';
-import { Router } from '@angular/router';
 import { IdentityClient } from '@app/platform/identity/identity-client';
 import { PushMessages } from '@app/platform/push-messages';
 import { UsageAnalytics } from '@app/platform/usage-analytics';
 import { MenuController } from '@ionic/angular/menu-controller';
-import { SessionOverlay } from '../../base/overlay/loading-overlay';
+import { SessionOverlay, SharedOverlay } from '../../base/overlay/loading-overlay';
 import { Popups } from '../../base/overlay/popups';
 import { KeyValueStorage } from '../../base/storage/key-value-storage';
 import { local, session } from '../../base/storage/text-store';
 import { SignOutHooks } from '../../base/event-bus/on-sign-out';
 import { reportFailure } from '../../base/diagnostics/report-failure';
+import { PageStack } from '../../base/routing/page-stack';
 
 /**
  * How a session ends. "false": without the waiting overlay, when the app itself found that the session is over.
@@ -18,7 +18,7 @@ import { reportFailure } from '../../base/diagnostics/report-failure';
 export type LogoutMode = 'false' | 'rsError';
 
 /** A network that hangs can take minutes to fail. */
-const PATIENCE = 8000;
+const SIGN_OUT_TIMEOUT_MS = 8000;
 
 const wait = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms));
 
@@ -31,7 +31,8 @@ export class SessionEnd {
   private readonly usage = inject(UsageAnalytics);
   private readonly push = inject(PushMessages);
   private readonly identity = inject(IdentityClient);
-  private readonly router = inject(Router);
+  private readonly sharedOverlay = inject(SharedOverlay);
+  private readonly pageStack = inject(PageStack);
   private readonly popups = inject(Popups);
   private readonly hooks = inject(SignOutHooks);
 
@@ -50,21 +51,27 @@ export class SessionEnd {
   private async leave(mode?: LogoutMode): Promise<void> {
     void this.menu.close('menu-wrapper');
     const loginMode = (await this.storage.get('loginMode')) ?? '';
-    await this.clear('removed');
-    await this.hooks.run();
+    await this.clearStores();
     void this.report(loginMode);
-    if (mode !== 'rsError') {
+    if (mode === 'rsError') this.identity.forgetSession();
+    else {
       // Whatever the pool answers, this phone's session is over: staying on a signed-in page would be a dead end.
-      await Promise.race([this.signOutEverywhere(), wait(PATIENCE)]);
-      await this.clear('after sign-out');
+      await Promise.race([this.signOutEverywhere(), wait(SIGN_OUT_TIMEOUT_MS)]);
       this.push.setUser('');
     }
-    // A screen may have stored preferences again while the pool was answering.
-    await this.storage.remove('UserPreferences');
-    await this.router.navigateByUrl('/', { replaceUrl: true });
-    // The session can end while a popup is open, which would go on covering the welcome screen.
-    await this.popups.closeModals().catch((error: unknown) => reportFailure('Closing popups', error));
+    await this.closeScreens().catch((error: unknown) => reportFailure('Closing pages and popups', error));
+    // Only now: a living page would react to the reset, or store its values again.
+    await this.hooks.run();
+    await this.clearStores();
+    await this.sharedOverlay.hide();
     await this.overlay.hide();
+  }
+
+  private async closeScreens(): Promise<void> {
+    await this.pageStack.restart();
+    // The session can end while a popup is open, which would go on covering the welcome screen.
+    await this.popups.closeModals();
+    await this.popups.closeTop();
   }
 
   private async signOutEverywhere(): Promise<void> {
@@ -85,9 +92,9 @@ export class SessionEnd {
     }
   }
 
-  private async clear(which: 'removed' | 'after sign-out'): Promise<void> {
-    local.removeAll(which);
-    session.removeAll(which);
-    await this.storage.removeAll(which);
+  private async clearStores(): Promise<void> {
+    local.removeStudentValues();
+    session.removeStudentValues();
+    await this.storage.removeStudentValues();
   }
 }

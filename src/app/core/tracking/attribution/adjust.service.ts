@@ -11,6 +11,7 @@ import { local } from '../../base/storage/text-store';
 import { isBlankOrNull } from '../../base/validation/blank';
 import { routeOfLink } from './link-route';
 import { paths } from '../../base/routing/paths';
+import { onSignOut } from '../../base/event-bus/on-sign-out';
 
 /** The SDK takes no push token before it has started. */
 const START_TIME = 300;
@@ -25,6 +26,15 @@ export class AdjustService {
   private readonly router = inject(Router);
   private readonly injector = inject(Injector);
   private links?: Subscription;
+  private followedLink: string | null = null;
+
+  constructor() {
+    // Only a link that still waits outlives a sign-out.
+    onSignOut(() => {
+      if (local.get('adjustURL') === this.followedLink) local.remove('adjustURL');
+      this.followedLink = null;
+    });
+  }
 
   isBrowser(): boolean {
     return this.device.isBrowser;
@@ -57,6 +67,7 @@ export class AdjustService {
   /** After a sign-in: the page of the link that had to wait for it, else the home page. */
   async homeNavigation(): Promise<void> {
     const waiting = local.get('adjustURL');
+    this.followedLink = waiting;
     await this.router.navigateByUrl(isBlankOrNull(waiting) ? paths.home : waiting);
   }
 

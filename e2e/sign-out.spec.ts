@@ -1,0 +1,83 @@
+import type { Page } from '@playwright/test';
+import { expect, fillSignIn, test } from './fixture';
+
+interface Phone {
+  device: { open(path: string): Promise<void> };
+}
+
+const stored = (page: Page) => page.evaluate(() => ({ ...localStorage }));
+
+async function logOut(page: Page): Promise<void> {
+  await page.getByRole('button', { name: 'Menu', exact: true }).click();
+  await page.locator('ion-menu').getByRole('button', { name: 'log out' }).click();
+  await page.getByRole('button', { name: 'Log out', exact: true }).click();
+  await expect(page.getByLabel('Enter your email')).toBeVisible();
+  await expect(page.locator('ion-loading')).toHaveCount(0);
+}
+
+test.describe('After a 401 on a page above the tab bar', () => {
+  test.use({ expectedErrors: [/status of 401/] });
+
+  test('no page and no stored value of the student is left', async ({ page, signIn, backend }) => {
+    await signIn();
+    await page.reload();
+    await expect(page.locator('app-home')).toContainText('Amara');
+    await page.evaluate(() => {
+      for (const key of ['inboxCount', 'fromPageName', 'updateClicked']) localStorage.setItem(key, '3');
+    });
+    await backend.stub({ path: 'brovane-notification', status: 401 });
+    await page.evaluate(() => (window as unknown as Phone).device.open('/brovane?cf_content_type_id=I104'));
+
+    await expect(page.getByLabel('Enter your email')).toBeVisible();
+    await expect(page.locator('#pages > .ion-page')).toHaveCount(1);
+    await expect(page.locator('ion-loading')).toHaveCount(0);
+    const left = Object.keys(await stored(page));
+    expect(left).toContain('mobileID');
+    for (const key of ['inboxCount', 'fromPageName', 'updateClicked', 'samEnabledCountry', 'UserFirstName'])
+      expect(left).not.toContain(key);
+
+    const next = await backend.addStudent({ firstName: 'Bao' });
+    await fillSignIn(page, next.email, next.password);
+    await expect(page).toHaveURL(/\/home\/discover$/);
+    expect(await page.locator('body').textContent()).not.toContain('Amara');
+    await expect(page.locator('app-home')).toContainText('Bao');
+  });
+});
+
+test('destroys the forms through which the student came in', async ({ page, signIn }) => {
+  await signIn();
+  await logOut(page);
+  await expect(page.locator('#pages > .ion-page')).toHaveCount(1);
+  await expect(page.locator('input[type=password]')).toHaveCount(0);
+});
+
+test('does not lead the next student to a link that the first one has followed', async ({
+  page,
+  backend,
+}) => {
+  const { email, password } = await backend.addStudent();
+  await page.goto('/');
+  await expect.poll(async () => (await stored(page))['deviceVersion']).toBeDefined();
+  await page.evaluate(() => localStorage.setItem('adjustURL', '/home/discover?from=link'));
+  await fillSignIn(page, email, password);
+  await expect(page).toHaveURL(/from=link/);
+  await logOut(page);
+  expect(await stored(page)).not.toHaveProperty('adjustURL');
+});
+
+test('forgets a looked-up student id as soon as another e-mail is entered', async ({ page, backend }) => {
+  const lookUp = async (email: string) => {
+    await page.getByLabel('Enter your email').fill(email);
+    await page.getByRole('button', { name: 'Next' }).click();
+  };
+  const { email } = await backend.addStudent();
+  await page.goto('/');
+  await lookUp(email);
+  await expect(page.getByLabel('Enter your password')).toBeVisible();
+  await page.goBack();
+  await expect(page.getByLabel('Enter your password')).toHaveCount(0);
+  await lookUp(`new.${email}`);
+  await expect(page).toHaveURL(/on-boarding/);
+  expect((await backend.requests('cp-uuids')).at(-1)?.query).not.toHaveProperty('student_uuid');
+  expect(await stored(page)).not.toHaveProperty('student_uuid');
+});
