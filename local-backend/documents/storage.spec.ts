@@ -9,7 +9,7 @@ let origin: string;
 
 beforeAll(async () => {
   await serveStorage(app, new TestSwitches());
-  origin = await app.listen({ host: '127.0.0.1' });
+  origin = await app.listen({ host: '127.0.0.1', port: 0 });
   vi.spyOn(console, 'warn').mockImplementation(() => undefined);
 });
 afterAll(() => app.close());
