@@ -1,6 +1,7 @@
 import { snakeIds } from './identity';
 import { PreferredCountry } from './preferences';
 import { list, nullable, optional, record, text, Type, type Static } from './record';
+import { SearchCriteria } from './search-criteria';
 
 /** One component of a module. Some pages' descriptors carry texts and pictures of their own. */
 export const MicroComponentDescriptor = record({
@@ -58,7 +59,7 @@ export const ComponentKeyAttributes = record({
   sam_enabled_country: optional(nullable(text)),
   scholarship_id: optional(text),
   score: optional(text),
-  search_criteria: optional(Type.Unknown()),
+  search_criteria: optional(SearchCriteria),
   sort_option: optional(text),
   studyLevel: optional(text),
   study_country: optional(nullable(text)),

@@ -5,6 +5,8 @@ import type {
   MicroComponentResponse,
 } from '@wire/component-data';
 import type { WidgetAnswerKey, WidgetAnswers } from '@wire/widget-answers';
+import type { CourseListTab } from '@wire/courses';
+import type { FilterButton } from '@wire/search-criteria';
 
 /** What a widget of a layout-driven page receives from its host. */
 export interface ComponentData {
@@ -18,6 +20,17 @@ export interface ComponentData {
   componentName?: MicroComponentDescriptor;
   /** Anything here asks for content in the preferred countries. */
   destcode?: unknown;
+
+  // From results pages, which make one request for all their widgets
+
+  /** That request, to read the search from and to ask for further pages. */
+  inPayLoad?: MicroComponentRequest;
+  /** The module's part of the response, by component name. The omni search calls it `responseData`. */
+  headerApiResp?: Record<string, unknown>;
+  responseData?: Record<string, unknown>;
+  filterResponseCta?: { filter?: FilterButton };
+  courseListApiResp?: CourseListTab[];
+  noSearchResults?: boolean;
 }
 
 /** Asks for one module's components. */
