@@ -79,6 +79,15 @@ const STILLS: Record<string, [objects: string, time: Time]> = {
   travel: ['globe-showing-europe-africa+airplane', 'dusk'],
   visas: ['identification-card+luggage', 'dawn'],
 
+  'subject-arts': ['artist-palette+paintbrush', 'dawn'],
+  'subject-business': ['briefcase+chart-increasing', 'noon'],
+  'subject-computing': ['laptop+robot', 'dusk'],
+  'subject-education': ['graduation-cap+open-book', 'noon'],
+  'subject-engineering': ['building-construction+gear', 'dawn'],
+  'subject-law': ['balance-scale+scroll', 'dusk'],
+  'subject-people': ['brain+speech-balloon', 'mist'],
+  'subject-science': ['microscope+test-tube', 'noon'],
+
   'event-fair': ['admission-tickets+school', 'noon'],
   'event-online': ['laptop+hot-beverage', 'dusk'],
   'event-open-day': ['calendar+party-popper', 'mist'],

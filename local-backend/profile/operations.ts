@@ -36,11 +36,13 @@ const lists: Required<OptionLists> = {
     (study_level) => ({ study_level }),
   ),
   gradeList: ['Percentage', 'GPA out of 4', 'GPA out of 10'].map((grade) => ({ grade })),
-  otherOptions: ['Scholarship', 'Accommodation', 'Internship'].map((option_value) => ({
-    option_id: '',
-    option_value,
-  })),
-  keywordsList: articles.map(({ topic }) => topic),
+  otherOptions: ['Internships available?', 'On campus accommodation?', 'Scholarships available?'].map(
+    (option_value) => ({
+      option_id: '',
+      option_value,
+    }),
+  ),
+  keywordsList: [...new Set(articles.flatMap(({ topic, also }) => (also ? [topic, also] : [topic])))],
 };
 
 function education(student: Student) {

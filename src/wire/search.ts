@@ -85,7 +85,14 @@ export const RecentSearchRecord = record({
 });
 export type RecentSearchRecord = Static<typeof RecentSearchRecord>;
 
-export const SubjectCategoriesAnswer = record({
-  result: list(record({ subjectCode: text, subjectName: text })),
-});
+export const SubjectCategory = record({ subjectCode: text, subjectName: text });
+export type SubjectCategory = Static<typeof SubjectCategory>;
+
+export const SubjectCategoriesAnswer = record({ result: list(SubjectCategory) });
 export type SubjectCategoriesAnswer = Static<typeof SubjectCategoriesAnswer>;
+
+declare module './widget-answers' {
+  interface WidgetAnswers {
+    'subject-categories': SubjectCategoriesAnswer;
+  }
+}

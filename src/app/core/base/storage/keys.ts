@@ -19,7 +19,7 @@ export interface KeyValues {
   enquireInpayLoad: CourseHandOver;
   feedBackdate: string;
   isPICSNeeded: boolean;
-  isSearchResults: unknown;
+  isSearchResults: { subjectCode: string; subjectName: string };
   issuedCountry: {
     issuedCountry: { issuedCountry_id: string; issuedCountry_name: string; onboardingResultFlag?: boolean }[];
   };
@@ -37,6 +37,8 @@ export interface KeyValues {
   SELCTED_LANGUAGE: string;
   server_unreachable: boolean;
   siteId: string;
+  /** The subject search that found nothing, for the message that says so. */
+  subjectName: string;
   termsVersion: string;
   translationUpdatedVersion: number | string;
   updatedTranslations: Record<string, Record<string, string>>;
@@ -67,6 +69,7 @@ export const keyValueKeys: Record<keyof KeyValues, AtLogout> = {
   SELCTED_LANGUAGE: 'device',
   server_unreachable: 'device',
   siteId: 'device',
+  subjectName: 'removed',
   termsVersion: 'device',
   translationUpdatedVersion: 'device',
   updatedTranslations: 'device',
@@ -95,6 +98,7 @@ export const localKeys = {
   DocDataFlag: 'removed',
   email_verification: 'removed',
   FCMTokenValue: 'device',
+  filterData: 'removed',
   filterObj: 'removed',
   /** "true" makes the rewards page ask for a phone number, "false" says that there is one. */
   flagUpdatePhNo: 'removed',

@@ -1,0 +1,37 @@
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { PopupHeader } from '@app/ui/popup-header';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+
+/** The frame of the search's filter popups. */
+@Component({
+  selector: 'app-filter-sheet',
+  imports: [IonButton, IonContent, IonFooter, PopupHeader],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <uvo-popup-header closeLabel="Close" [title]="heading()" (closed)="closed.emit()" />
+    <ion-content>
+      <div class="sections"><ng-content /></div>
+    </ion-content>
+    <ion-footer class="uvo-actions">
+      <ion-button (click)="submitted.emit()">{{ action() }}</ion-button>
+    </ion-footer>
+  `,
+  styles: `
+    :host {
+      display: contents;
+    }
+    .sections {
+      display: grid;
+      gap: var(--uvo-space-6);
+      padding: var(--uvo-space-3) var(--uvo-gutter) var(--uvo-space-6);
+    }
+  `,
+})
+export class FilterSheet {
+  readonly heading = input.required<string>();
+  readonly action = input.required<string>();
+  readonly closed = output<void>();
+  readonly submitted = output<void>();
+}
