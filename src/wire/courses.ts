@@ -77,6 +77,18 @@ export type InstitutionListItem = Static<typeof InstitutionListItem>;
 export const RecommendedInstitutions = list(record({ institutions: list(InstitutionListItem) }));
 export type RecommendedInstitutions = Static<typeof RecommendedInstitutions>;
 
+declare module './widget-answers' {
+  interface WidgetAnswers {
+    /** The course tabs take one list as well as several, under whatever name the layout gives. */
+    'course-tabs/lists': CourseListTab | CourseListTab[];
+    /** The second entry is missing in the "Recently Viewed" mode. */
+    'course-list/dynamic-course-component': Partial<Static<typeof RecommendedCourses>>;
+    'dynamic-institutions-component': RecommendedInstitutions;
+    'shortlist-courses': CourseListTab[];
+    'applied-courses': CourseListTab[];
+  }
+}
+
 export const ShortlistRequest = record({
   ...snakeIds,
   activity_name: oneOf('SHORTLIST', 'SHORTLIST REMOVED', 'DISLIKED'),

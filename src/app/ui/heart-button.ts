@@ -26,6 +26,10 @@ import { heart, heartOutline } from 'ionicons/icons';
       background: var(--uvo-surface);
       box-shadow: var(--uvo-shadow-card);
     }
+    /* On a white card it needs no disc. */
+    :host(.plain) button {
+      box-shadow: none;
+    }
     [aria-pressed='true'] {
       color: var(--uvo-heart);
     }

@@ -31,9 +31,11 @@ let nextSlideId = 0;
   template: `
     @if (tabs().length) {
       <uvo-tab-strip
+        [attr.id]="stripId()"
         [tabs]="tabs()"
         [label]="label()"
         [pinned]="pinned()"
+        [style.display]="showsStrip() ? null : 'none'"
         [selected]="index()"
         (selectedChange)="show($event)"
         (tapped)="tapped.emit($event)"
@@ -67,6 +69,8 @@ export class TabSlides {
   /** Names the tabs for screen readers. */
   readonly label = input<string>();
   readonly pinned = input(true);
+  readonly stripId = input<string>();
+  readonly showsStrip = input(true);
   readonly swipeable = input(true);
   /** `selectedChange` reports changes by the student only. */
   readonly selected = model(0);

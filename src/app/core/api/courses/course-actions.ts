@@ -9,7 +9,7 @@ export function samCourseFields(
   return samEnabled === 'Y' ? { countryId, studyLevel, studyLevelId } : {};
 }
 
-type ShortlistCourse = Pick<
+export type ShortlistCourse = Pick<
   CourseSummary,
   'uvoCourseId' | 'opportunityId' | 'uvoInstitutionId' | 'algorithmName' | 'recommendedPosition'
 >;
@@ -24,7 +24,7 @@ export function shortlistRequest(
     ...ids,
     activity_name: activity,
     uvo_course_id: course.uvoCourseId,
-    opportunity_id: course.opportunityId,
+    opportunity_id: course.opportunityId ?? '',
     uvo_provider_id: course.uvoInstitutionId,
     list_id: listId,
     list_type_id: listTypeId,

@@ -1,13 +1,21 @@
 import { Injectable } from '@angular/core';
 import type { ShortlistRequest } from '@wire/courses';
-import type { Observable } from 'rxjs';
+import { type Observable, Subject, tap } from 'rxjs';
 import { HttpBaseService } from '../../base/http/http-base.service';
 
 @Injectable({ providedIn: 'root' })
 export class InstitutionPageService extends HttpBaseService {
+  private readonly shortlistSaved = new Subject<ShortlistRequest>();
+  /** Each shortlist request that has succeeded. */
+  readonly shortlistSaved$ = this.shortlistSaved.asObservable();
+
   /** A non-empty answer means that the action was recorded. */
   addRemoveShortList(request: ShortlistRequest): Observable<unknown> {
-    return this.post(this.apiEndpoint.addRemoveShortListEndPoint(), request, this.options);
+    return this.post(this.apiEndpoint.addRemoveShortListEndPoint(), request, this.options).pipe(
+      tap((answer) => {
+        if (answer) this.shortlistSaved.next(request);
+      }),
+    );
   }
 
   getInstitutionDetailsApi(body: unknown, id: string): Observable<unknown> {

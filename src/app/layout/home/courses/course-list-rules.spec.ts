@@ -1,4 +1,5 @@
-import { courseListExplanation, showsMore } from './course-list-rules';
+import { courseListExplanation } from '@app/core/api/courses/course-list-explanation';
+import { showsMore } from './course-list-rules';
 
 const courses = (count: number) => Array(count).fill({});
 

@@ -14,9 +14,9 @@ import { ClickStreamEventTypes } from '@app/core/tracking/analytics/click-stream
 import { type ComponentData, componentRequest } from '@app/core/api/component-data/component-data';
 import { MicroService } from '@app/core/api/component-data/micro.service';
 import { type ListPage, PagedList } from '@app/core/base/async/paged-list';
-import { samCourseFields, shortlistRequest } from '@app/core/api/courses/course-actions';
-import { InstitutionPageService } from '@app/core/api/courses/institution-page.service';
-import { GetUDIDService } from '@app/core/student/identity/get-udid.service';
+import { samCourseFields } from '@app/core/api/courses/course-actions';
+import { courseListExplanation } from '@app/core/api/courses/course-list-explanation';
+import { Shortlist } from '@app/core/api/courses/shortlist';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import {
   allDestinations,
@@ -27,15 +27,13 @@ import type { sessionKeys } from '@app/core/base/storage/keys';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { local, session } from '@app/core/base/storage/text-store';
 import { UtilityService } from '@app/core/utility.service';
-import { answerOf } from '@app/core/base/http/answer-of';
-import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { paths, routeTo } from '@app/core/base/routing/paths';
 import { ExpectedFailure } from '@app/platform/expected-failure';
 import { CourseTile, type CourseTileTexts } from '@app/ui/course-tile';
 import { SectionHeading } from '@app/ui/section-heading';
 import { Slider } from '@app/ui/slider';
 import type { CourseListTab, CourseSummary } from '@wire/courses';
-import { courseListExplanation, showsMore } from './course-list-rules';
+import { showsMore } from './course-list-rules';
 
 const { event_name, category, action, screen } = AnalyticsConstants;
 
@@ -44,11 +42,11 @@ type CoursePage = ListPage<CourseSummary> & { tab: CourseListTab };
 const COURSES_PER_PAGE = 4;
 const PLACEHOLDERS: undefined[] = Array(5).fill(undefined);
 
-const tileOf = (course: CourseSummary): CourseTileTexts => ({
+const tileOf = (course: CourseSummary, shortlisted: boolean): CourseTileTexts => ({
   title: course.uvoCourseTitle,
   institution: course.institutionName,
   countryCode: course.countryCode,
-  shortlisted: course.isShortList,
+  shortlisted,
   heartLabel: `Shortlist ${course.uvoCourseTitle}`,
   instantAnswer: course.isOipableFlag && course.oipCountryEnabled === 'Y' ? 'Tivrel' : '',
 });
@@ -67,17 +65,14 @@ export class RecentlyViewedCoursesComponent implements OnInit {
 
   private readonly microService = inject(MicroService);
   private readonly utilityService = inject(UtilityService);
-  private readonly institutionPageService = inject(InstitutionPageService);
+  private readonly shortlist = inject(Shortlist);
   private readonly analytics = inject(AnalyticsService);
-  private readonly getUDIDService = inject(GetUDIDService);
   private readonly storage = inject(KeyValueStorage);
   private readonly router = inject(Router);
 
   private readonly list = new PagedList<CourseSummary, CoursePage>('courses', (pageNo) =>
     this.fetchPage(pageNo),
   );
-  /** Courses whose hearts wait for an answer. */
-  private readonly shortlisting = new Set<string>();
   private iconClicked = false;
 
   protected readonly skeletonLoader = computed(() => !this.list.loaded() && !this.list.failed());
@@ -87,7 +82,9 @@ export class RecentlyViewedCoursesComponent implements OnInit {
   });
   /** Placeholders until the first answer is there. */
   protected readonly tiles = computed(() =>
-    this.skeletonLoader() ? PLACEHOLDERS : (this.tab()?.courses ?? []).map(tileOf),
+    this.skeletonLoader()
+      ? PLACEHOLDERS
+      : (this.tab()?.courses ?? []).map((course) => tileOf(course, this.shortlist.has(course))),
   );
   protected readonly explained = signal(false);
   private readonly chosen = signal(checkPreferences(null));
@@ -114,7 +111,7 @@ export class RecentlyViewedCoursesComponent implements OnInit {
       queryParams: {
         listId: tab.listId,
         listTypeId: tab.listTypeId,
-        isShortList: course.isShortList,
+        isShortList: this.shortlist.has(course),
         courseName: course.uvoCourseTitle,
         institutionName: course.institutionName,
         institutionId: course.uvoInstitutionId,
@@ -128,28 +125,9 @@ export class RecentlyViewedCoursesComponent implements OnInit {
     });
   }
 
-  /** The heart follows the activity that was sent; a second tap waits for the first one's answer. */
   protected async shortListCourse(course: CourseSummary): Promise<void> {
-    if (this.shortlisting.has(course.uvoCourseId)) return;
-    this.shortlisting.add(course.uvoCourseId);
-    const shortlisted = !course.isShortList;
-    const request = shortlistRequest(
-      this.getUDIDService.snakeIds(),
-      course,
-      course,
-      shortlisted ? 'SHORTLIST' : 'SHORTLIST REMOVED',
-    );
-    try {
-      const answer = this.institutionPageService.addRemoveShortList({
-        ...request,
-        countryName: course.countryName,
-      });
-      if (await answerOf(answer)) this.noteShortlisted(course, shortlisted);
-    } catch (error) {
-      reportFailure('Changing the shortlist', error);
-    } finally {
-      this.shortlisting.delete(course.uvoCourseId);
-    }
+    if (await this.shortlist.toggle(course, course, { countryName: course.countryName }))
+      this.reportShortlisted(course, this.shortlist.has(course));
   }
 
   protected onInfoIconClick(): void {
@@ -209,10 +187,7 @@ export class RecentlyViewedCoursesComponent implements OnInit {
     return { items: tab.courses, hasMore, tab };
   }
 
-  private noteShortlisted(course: CourseSummary, isShortList: boolean): void {
-    this.list.update((courses) =>
-      courses.map((shown) => (shown === course ? { ...shown, isShortList } : shown)),
-    );
+  private reportShortlisted(course: CourseSummary, isShortList: boolean): void {
     void this.analytics.eventLogInMP(
       {
         courseId: course.uvoCourseId,

@@ -1,0 +1,17 @@
+import type { checkPreferences } from '../../student/preferences/study-preferences';
+import type { CourseListTab } from '@wire/courses';
+
+export type Explanation = 'popular courses' | 'no courses for the year' | 'preferences missing';
+
+/** Why the student sees this list, or none at all; at most one reason counts. */
+export function courseListExplanation(
+  tab: Pick<CourseListTab, 'tabDisplayName' | 'listTypeId' | 'isUserSelectedIntakeAvailable'>,
+  { intakeYear, allPreferences }: ReturnType<typeof checkPreferences>,
+): Explanation | null {
+  const forYou = tab.tabDisplayName === 'Courses for you';
+  const intake = tab.isUserSelectedIntakeAvailable;
+  if (['2', '3'].includes(tab.listTypeId) && intake === 'Y' && intakeYear === 'Y') return 'popular courses';
+  if (forYou && intake === 'N' && intakeYear === 'Y') return 'no courses for the year';
+  if (forYou && allPreferences === 'N' && intakeYear === 'N') return 'preferences missing';
+  return null;
+}

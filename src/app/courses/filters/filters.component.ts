@@ -1,0 +1,186 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  type OnInit,
+  signal,
+} from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { NewestOnly } from '@app/core/base/async/newest-only';
+import { oneAtATime } from '@app/core/base/async/one-at-a-time';
+import { reportFailure } from '@app/core/base/diagnostics/report-failure';
+import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
+import { injectClose } from '@app/core/base/overlay/popups';
+import { local } from '@app/core/base/storage/text-store';
+import { isBlankOrNull } from '@app/core/base/validation/blank';
+import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
+import { UiUtilService } from '@app/core/ui-util.service';
+import { toggled } from '@app/ui/chip-group';
+import { PopupHeader } from '@app/ui/popup-header';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonSelect } from '@ionic/angular/ion-select';
+import { IonSelectOption } from '@ionic/angular/ion-select-option';
+import type { CourseFilterSelection } from '@wire/course-filters';
+import { addIcons } from 'ionicons';
+import { checkmarkCircle } from 'ionicons/icons';
+import { FilterRequest } from '../filter-request';
+import type { CourseFilterResult } from '../public/course-filter-modal';
+import { FilterPanel } from './filter-panel';
+import {
+  type Chosen,
+  DESTINATIONS,
+  displayAnswersFraming,
+  type FilterOption,
+  INSTITUTIONS,
+  optionOf,
+  payloadFraming,
+  sectionsOf,
+} from './filter-sections';
+import * as reports from './reports';
+
+/** The course filter modal. It fetches no courses: its opener runs the search with the selection that it returns. */
+@Component({
+  selector: 'app-filters',
+  imports: [
+    FilterPanel,
+    IonButton,
+    IonContent,
+    IonFooter,
+    IonIcon,
+    IonSelect,
+    IonSelectOption,
+    PopupHeader,
+    TranslatePipe,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './filters.component.html',
+  styleUrl: './filters.component.css',
+})
+export class FiltersComponent implements OnInit {
+  /** The options by section name. */
+  readonly receivedDataFilters = input<object | null | undefined>();
+  readonly selectedFilters = input<CourseFilterSelection | null | undefined>();
+  readonly listTypeId = input<string | undefined>();
+  readonly listId = input<string | undefined>();
+  readonly pageType = input<'course-list' | 'omni-search' | 'ambassador-list'>('course-list');
+  /** Keeps an institution's own search within that institution when there is no Institution section. */
+  readonly institutionId = input('');
+  /** For analytics. */
+  readonly filterPageName = input('');
+
+  readonly closeWith = injectClose<CourseFilterResult>();
+
+  private readonly uiUtil = inject(UiUtilService);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly filterRequest = inject(FilterRequest);
+
+  private readonly destinationLoads = new NewestOnly();
+  private readonly destinationInstitutions = signal<FilterOption[] | null>(null);
+  private readonly resultInstitutions = toSignal(this.uiUtil.passingInstitutionNames, { requireSync: true });
+
+  protected readonly destinations = DESTINATIONS;
+  protected readonly chosen = signal<Chosen>({});
+  protected readonly selectedStates = signal<string[]>([]);
+  protected readonly statesList = signal<string[]>([]);
+  protected readonly clearFiltersFlag = signal(false);
+  protected readonly currentMenu = signal(0);
+  protected readonly isForAmbassadors = computed(() => this.pageType() === 'ambassador-list');
+  protected readonly menuItems = computed(() =>
+    sectionsOf(this.receivedDataFilters(), this.pageType() === 'omni-search').map(({ name, options }) => ({
+      name,
+      options: name === INSTITUTIONS ? this.institutionOptions(options) : options,
+    })),
+  );
+
+  constructor() {
+    addIcons({ checkmarkCircle });
+  }
+
+  ngOnInit(): void {
+    const selection = this.selectedFilters();
+    if (isBlankOrNull(selection)) return this.clearFilterState();
+    this.chosen.set(
+      displayAnswersFraming(
+        selection,
+        this.menuItems().map(({ name }) => name),
+      ),
+    );
+    this.selectedStates.set(selection.cityList ?? []);
+    if (selection.destinationList?.length) void this.filterCoursesAPIcall();
+  }
+
+  protected checkboxClicked(section: string, value: string): void {
+    const values = toggled(this.chosen()[section] ?? [], value);
+    this.chosen.update((chosen) => ({ ...chosen, [section]: values }));
+    this.clearFiltersFlag.set(Object.values(this.chosen()).every((list) => !list?.length));
+    if (section === DESTINATIONS) void this.filterCoursesAPIcall();
+    else if (values.includes(value)) this.analytics.track(reports.turnedOn(this.filterPageName(), value));
+  }
+
+  protected clearFilters(): void {
+    this.clearFilterState();
+    this.uiUtil.appliedFilters = {};
+    this.analytics.track(reports.cleared(this.filterPageName()));
+  }
+
+  protected readonly applyFilters = oneAtATime(() => this.closeWith(this.storeSelection(true)));
+
+  protected readonly closeModal = oneAtATime(() => {
+    const dropsFilters = this.clearFiltersFlag() && local.get('courseFilter') === 'true';
+    if (dropsFilters) this.storeSelection(false);
+    this.analytics.track(reports.closed(this.filterPageName()));
+    return this.closeWith(dropsFilters ? 'getComponentCall' : null);
+  });
+
+  private storeSelection(isApplied: boolean): CourseFilterSelection {
+    const selection = this.isForAmbassadors()
+      ? payloadFraming({ [INSTITUTIONS]: this.chosen()[INSTITUTIONS] }, [])
+      : payloadFraming(this.chosen(), this.selectedStates(), this.institutionId());
+    this.analytics.track(reports.applied(this.filterPageName(), selection));
+    local.set('courseFilter', isApplied);
+    local.set('filterValueP2p', JSON.stringify(selection));
+    return selection;
+  }
+
+  /** Values of sections that the modal doesn't show stay, because the student couldn't choose them again. */
+  private clearFilterState(): void {
+    const emptied = Object.fromEntries(this.menuItems().map(({ name }) => [name, []]));
+    this.chosen.update((chosen) => ({ ...chosen, ...emptied }));
+    this.selectedStates.set([]);
+    this.destinationLoads.cancel();
+    this.destinationInstitutions.set(null);
+    this.clearFiltersFlag.set(true);
+  }
+
+  private institutionOptions(given: FilterOption[]): FilterOption[] {
+    const narrowed = this.destinationInstitutions();
+    if (narrowed) return narrowed;
+    // The subject keeps the institutions of the last search, which mean nothing to the other openers.
+    const found = this.pageType() === 'omni-search' ? this.resultInstitutions() : [];
+    const all = [...given, ...found.map((entry) => optionOf(entry))];
+    return [...new Map(all.map((option) => [option.value, option])).values()];
+  }
+
+  /** States and institutions follow the chosen destinations. */
+  private async filterCoursesAPIcall(): Promise<void> {
+    const isNewest = this.destinationLoads.start();
+    const destinationList = [...(this.chosen()[DESTINATIONS] ?? [])];
+    try {
+      const answer = await this.filterRequest.send(
+        { screenType: 'filters_screen', pageName: this.pageType(), courseFilters: { destinationList } },
+        { listTypeId: this.listTypeId(), listId: this.listId() },
+      );
+      if (!isNewest()) return;
+      this.statesList.set(answer?.States?.map(({ statesName }) => statesName) ?? []);
+      if (answer?.Institution)
+        this.destinationInstitutions.set(answer.Institution.map((entry) => optionOf(entry)));
+    } catch (error) {
+      reportFailure('Loading the filter options', error);
+    }
+  }
+}

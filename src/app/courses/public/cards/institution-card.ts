@@ -1,0 +1,81 @@
+import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import { InstitutionLogo } from '@app/ui/institution-logo';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import type { InstitutionListItem } from '@wire/courses';
+import { addIcons } from 'ionicons';
+import { flash } from 'ionicons/icons';
+import { joined } from '../course-texts';
+import { Amenities } from './amenities';
+import { type Fact, FactRow } from './fact-row';
+
+/** An institution in a list. */
+@Component({
+  selector: 'app-institution-card',
+  imports: [Amenities, FactRow, InstitutionLogo, IonIcon],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { class: 'uvo-card' },
+  template: `
+    @let shown = institution();
+    <div class="head">
+      <uvo-institution-logo
+        [attr.id]="id('img')"
+        [src]="shown.institutionLogoUrl"
+        [name]="shown.institutionName || ''"
+      />
+      <div class="names">
+        @if (shown.isOipable === 'Y') {
+          <span class="uvo-tag uvo-tag-tivrel"><ion-icon name="flash" aria-hidden="true" />Tivrel</span>
+        }
+        <h3 aria-level="2" [attr.id]="id('instName')">
+          <button type="button" class="uvo-tile-open" (click)="opened.emit()">
+            <span>{{ shown.institutionName }}</span>
+          </button>
+        </h3>
+        <p class="uvo-fact" [attr.id]="id('city')">{{ place() }}</p>
+      </div>
+    </div>
+    <app-fact-row [facts]="facts()" />
+    <app-amenities [of]="shown" />
+  `,
+  styleUrl: './card.css',
+  styles: `
+    .head {
+      display: grid;
+      grid-template-columns: auto minmax(0, 1fr);
+      align-items: center;
+      gap: var(--uvo-space-3);
+    }
+    .names {
+      display: grid;
+      justify-items: start;
+      gap: var(--uvo-space-1);
+    }
+  `,
+})
+export class InstitutionCard {
+  readonly institution = input.required<InstitutionListItem>();
+  /** The prefix of the element ids. */
+  readonly ids = input('');
+  /** Replaces the plain rank. */
+  readonly rank = input<string>();
+  readonly opened = output<void>();
+
+  protected readonly place = computed(() =>
+    joined([this.institution().cityName, this.institution().countryCode]),
+  );
+  protected readonly facts = computed((): Fact[] => {
+    const { ranking, totalCoursesCount } = this.institution();
+    return [
+      { icon: 'podium-outline', name: 'Ranking', text: this.rank() ?? joined([ranking]) },
+      { icon: 'school-outline', text: totalCoursesCount ? `${totalCoursesCount} courses` : '' },
+    ];
+  });
+
+  constructor() {
+    addIcons({ flash });
+  }
+
+  protected id(suffix: string): string | null {
+    return this.ids() ? `${this.ids()}-${suffix}` : null;
+  }
+}

@@ -1,0 +1,150 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DestroyRef,
+  ElementRef,
+  inject,
+  input,
+  type OnInit,
+  output,
+  signal,
+} from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { Router } from '@angular/router';
+import { Shortlist } from '@app/core/api/courses/shortlist';
+import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
+import { paths } from '@app/core/base/routing/paths';
+import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
+import { UiUtilService } from '@app/core/ui-util.service';
+import { ListEnd } from '@app/ui/list-end';
+import { MessageView } from '@app/ui/message-view';
+import type { CourseSummary } from '@wire/courses';
+import type { Observable } from 'rxjs';
+import { OfferPreCheck } from '../offer-pre-check';
+import * as reports from '../shortlist/reports';
+import { SavedCourses, type SavedListName } from '../shortlist/saved-courses';
+import type { IdSuffixes } from './cards/card-ids';
+import { CardSkeletons } from './cards/card-skeletons';
+import { CourseCard } from './cards/course-card';
+import { CourseLinks } from './course-links';
+import { type OfferAction, offerAction } from './offer-rules';
+
+const MAX_SHARED = 3;
+const ID_SUFFIXES: IdSuffixes = { institution: 'city', fee: 'fees' };
+
+function idPrefixFor(url: string): string {
+  if (url.includes('/my-apply')) return 'samsPageShortlisted';
+  return url.includes('/short-list') ? 'shorlistedCourse' : '';
+}
+
+/** The courses that the student has shortlisted or applied to. */
+@Component({
+  selector: 'app-course-shortlist',
+  imports: [CardSkeletons, CourseCard, ListEnd, MessageView, TranslatePipe],
+  providers: [SavedCourses],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './course-shortlist.component.html',
+  styleUrl: './course-shortlist.component.css',
+})
+export class CourseShortlistComponent implements OnInit {
+  readonly moduleName = input.required<SavedListName>();
+  readonly showHeartIcon = input(true);
+  /** Each value loads the list from its first page. Nothing loads before the first. */
+  readonly resetShortlist = input.required<Observable<unknown>>();
+  readonly courseDataLength = output<number>();
+
+  protected readonly saved = inject(SavedCourses);
+  private readonly shortlist = inject(Shortlist);
+  private readonly preCheck = inject(OfferPreCheck);
+  private readonly links = inject(CourseLinks);
+  private readonly uiUtil = inject(UiUtilService);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly router = inject(Router);
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly destroyRef = inject(DestroyRef);
+
+  protected readonly idPrefix = idPrefixFor(this.router.url);
+  protected readonly idSuffixes = ID_SUFFIXES;
+  protected readonly isSharing = toSignal(this.uiUtil.pdfShareEnable, { requireSync: true });
+  private readonly selection = toSignal(this.uiUtil.pdfShareCourseList, { requireSync: true });
+  protected readonly isSelectionFull = computed(() => this.selection().length >= MAX_SHARED);
+  protected readonly showsLimit = signal(false);
+
+  ngOnInit(): void {
+    this.resetShortlist()
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe(() => void this.reset());
+  }
+
+  protected async showMoreCourse(): Promise<void> {
+    this.analytics.track(reports.moreRequested);
+    await this.saved.pages.loadMore();
+    this.emitLength();
+  }
+
+  protected async shortListCourse(course: CourseSummary): Promise<void> {
+    if (this.shortlist.isSaving(course)) return;
+    this.analytics.track(reports.heartTapped(course));
+    const isSaved = await this.shortlist.toggle(course, this.saved.listIds());
+    if (!isSaved || this.shortlist.has(course)) return;
+    this.saved.remove(course);
+    this.deselect(course);
+    this.emitLength();
+  }
+
+  protected offerOf(course: CourseSummary): OfferAction | null {
+    return offerAction(course, this.saved.completionStatus(), ['IN_PROGRESS']);
+  }
+
+  protected offerTapped(course: CourseSummary, action: OfferAction): void {
+    if (action === 'view') return this.links.openOffer(course);
+    void this.preCheck.preOipCheck({
+      course,
+      list: this.saved.listIds(),
+      completionStatus: this.saved.completionStatus(),
+      report: () => this.analytics.track(reports.offerStarted(course)),
+    });
+  }
+
+  protected navigateToCoursePage(course: CourseSummary): void {
+    this.analytics.track(reports.courseOpened(course));
+    this.links.openCourse(course, this.saved.listIds(), { previousPage: 'home' });
+  }
+
+  protected browseCourses(): void {
+    void this.router.navigateByUrl(paths.courseList);
+  }
+
+  protected isSelected(course: CourseSummary): boolean {
+    return this.selection().some(({ uvoCourseId }) => uvoCourseId === course.uvoCourseId);
+  }
+
+  protected shareCourseData(course: CourseSummary, click: Event): void {
+    if (this.isSelected(course)) return this.deselect(course);
+    if (!this.isSelectionFull()) return this.uiUtil.pdfShareCourseList.next([...this.selection(), course]);
+    click.preventDefault();
+    this.showsLimit.set(true);
+    this.element.scrollIntoView({ behavior: 'smooth' });
+    void this.uiUtil.showToast('You can select maximum of 3 courses!');
+  }
+
+  private deselect(course: CourseSummary): void {
+    const others = this.selection().filter(({ uvoCourseId }) => uvoCourseId !== course.uvoCourseId);
+    this.uiUtil.pdfShareCourseList.next(others);
+    this.showsLimit.set(false);
+  }
+
+  private async reset(): Promise<void> {
+    this.showsLimit.set(false);
+    this.uiUtil.pdfShareCourseList.next([]);
+    const loading = this.saved.reload(this.moduleName());
+    this.analytics.track(reports.listViewed);
+    await loading;
+    this.emitLength();
+  }
+
+  private emitLength(): void {
+    if (!this.destroyRef.destroyed) this.courseDataLength.emit(this.saved.courses().length);
+  }
+}

@@ -1,0 +1,161 @@
+import { DestroyRef, inject, Injectable, signal } from '@angular/core';
+import { Router } from '@angular/router';
+import { type ComponentData, wrapComponents } from '@app/core/api/component-data/component-data';
+import { MicroService } from '@app/core/api/component-data/micro.service';
+import { reportFailure } from '@app/core/base/diagnostics/report-failure';
+import { answerOf } from '@app/core/base/http/answer-of';
+import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
+import type {
+  ComponentKeyAttributes,
+  MicroComponentRequest,
+  MicroComponentResponse,
+} from '@wire/component-data';
+import type { CourseListTab, CourseSummary } from '@wire/courses';
+import { GetLabelJsonConstantsService } from './get-label-json-constants.service';
+import { asLists, firstTabs, furtherCourses, singleTab, withoutRepeats } from './tab-answers';
+import { hostRouteOf, RECENTLY_VIEWED_MODULE, TAB_HOSTS } from './tab-hosts';
+import { firstPageRequest, searchPageRequest } from './tab-requests';
+
+/** The first tab gets the network to itself for this long. */
+const OTHER_TABS_DELAY_MS = 500;
+/** The first page of a search need not say how many there are; the second does. */
+const ASSUMED_SEARCH_PAGES = 2;
+
+export interface CourseTab extends CourseListTab {
+  /** The last page that has arrived. */
+  pageNumber: number;
+  /** Its first page is loading. */
+  showLoader?: boolean;
+  nextPage?: 'loading' | 'failed';
+}
+
+const asTab = (list: CourseListTab): CourseTab => ({ ...list, pageNumber: 1 });
+const hasListIds = ({ listId, listTypeId }: CourseListTab): boolean => Boolean(listId && listTypeId);
+const listAttributes = ({ listId, listTypeId }: CourseListTab) => ({
+  list_id: listId,
+  list_type_id: listTypeId,
+});
+
+/** Loads and holds the lists of one `CoursesComponent`. */
+@Injectable()
+export class CourseTabsStore {
+  private readonly microService = inject(MicroService);
+  private readonly labelConstants = inject(GetLabelJsonConstantsService);
+  private readonly storage = inject(KeyValueStorage);
+  private readonly destroyRef = inject(DestroyRef);
+
+  /** Hosts create their widgets anew on every entry, so a snapshot is enough. */
+  readonly route = hostRouteOf(inject(Router).routerState.snapshot);
+
+  /** null until the first answer; empty when there is nothing to show. */
+  readonly tabs = signal<CourseTab[] | null>(null);
+  readonly recordsPerPage = signal(0);
+  readonly recentlyViewedLimit = signal(0);
+  readonly isRecommendationAvailable = signal(true);
+
+  private firstRequest?: MicroComponentRequest;
+
+  async getCourseListData(data: ComponentData): Promise<void> {
+    try {
+      const [sizes, preferences, geoCountryCode] = await Promise.all([
+        this.labelConstants.getJSON(),
+        this.storage.get('UserPreferences'),
+        this.storage.get('countryCode'),
+      ]);
+      const recordsPerPage = TAB_HOSTS[data.moduleType]?.recordsPerPage?.(sizes) ?? '';
+      this.recordsPerPage.set(Number(recordsPerPage));
+      this.recentlyViewedLimit.set(Number(sizes.RecentlyViewedInitialCount));
+      this.firstRequest = firstPageRequest(data, this.route, { preferences, geoCountryCode, recordsPerPage });
+
+      const answer = await this.send();
+      this.isRecommendationAvailable.set(
+        answer?.result?.[data.moduleName]?.['isRecommendationAvailable'] !== false,
+      );
+      const lists = firstTabs(answer, data);
+      const hasNoHistory = data.moduleName === RECENTLY_VIEWED_MODULE && !lists[0]?.courses.length;
+      this.show(data, hasNoHistory ? [] : lists.map(asTab));
+    } catch (error) {
+      reportFailure('Loading the course tabs', error);
+      this.tabs.set([]);
+    }
+  }
+
+  /** The search results page has already fetched the first page. */
+  getSearchCourseList(data: ComponentData): void {
+    this.firstRequest = data.inPayLoad && {
+      ...data.inPayLoad,
+      ...wrapComponents(data.moduleName, data.moduleData),
+    };
+    const tabs = asLists(data.courseListApiResp).map(asTab);
+    this.show(
+      data,
+      tabs.map((tab) => ({ totalNumberOfPages: ASSUMED_SEARCH_PAGES, ...tab })),
+    );
+  }
+
+  /** A page that fails leaves the tab as it is and is requested again next time. */
+  async loadNextPage(data: ComponentData, index: number): Promise<void> {
+    const tab = this.tabs()?.[index];
+    if (!tab || tab.nextPage === 'loading') return;
+    const pageNumber = tab.pageNumber + 1;
+    const isSearch = data.moduleType === 'searchResults';
+    this.change(index, { nextPage: 'loading' });
+    try {
+      const answer = await (isSearch
+        ? answerOf(this.microService.getMicroComponentData(searchPageRequest(data, this.route, pageNumber)))
+        : this.send({ ...listAttributes(tab), page_no: String(pageNumber) }));
+      if (isSearch) {
+        const page = singleTab(answer, data);
+        this.append(index, page?.courses ?? []);
+        this.change(index, { totalNumberOfPages: page?.totalNumberOfPages ?? 0 });
+      } else this.tabs()?.forEach((each, at) => this.append(at, furtherCourses(answer, data, each)));
+      this.change(index, { pageNumber, nextPage: undefined });
+    } catch (error) {
+      reportFailure('Loading more courses', error);
+      this.change(index, { nextPage: 'failed' });
+    }
+  }
+
+  /** Takes a card off the first tab. The returned function puts it back. */
+  remove(course: CourseSummary): () => void {
+    const courses = () => this.tabs()?.[0]?.courses ?? [];
+    const position = courses().indexOf(course);
+    this.change(0, { courses: courses().filter((other) => other !== course) });
+    return () =>
+      this.change(0, { courses: [...courses().slice(0, position), course, ...courses().slice(position)] });
+  }
+
+  private show(data: ComponentData, tabs: CourseTab[]): void {
+    this.tabs.set(tabs.map((tab, index) => ({ ...tab, showLoader: index > 0 && hasListIds(tab) })));
+    setTimeout(() => this.destroyRef.destroyed || this.getAllCoursesListData(data), OTHER_TABS_DELAY_MS);
+  }
+
+  private getAllCoursesListData(data: ComponentData): void {
+    const load = async (tab: CourseTab, index: number) => {
+      try {
+        this.change(index, singleTab(await this.send(listAttributes(tab)), data) ?? {});
+      } catch (error) {
+        reportFailure('Loading a course tab', error);
+      }
+      this.change(index, { showLoader: false });
+    };
+    for (const [index, tab] of this.tabs()?.entries() ?? []) if (tab.showLoader) void load(tab, index);
+  }
+
+  /** Each request is a copy of the first, so that requests running side by side keep their own values. */
+  private async send(
+    differences: Partial<ComponentKeyAttributes> = {},
+  ): Promise<MicroComponentResponse | null> {
+    if (!this.firstRequest) return null;
+    const key_attributes = { ...this.firstRequest.key_attributes, ...differences };
+    return answerOf(this.microService.getMicroComponentData({ ...this.firstRequest, key_attributes }));
+  }
+
+  private append(index: number, courses: CourseSummary[]): void {
+    this.change(index, { courses: withoutRepeats([...(this.tabs()?.[index]?.courses ?? []), ...courses]) });
+  }
+
+  private change(index: number, fields: Partial<CourseTab>): void {
+    this.tabs.update((tabs) => tabs && tabs.map((tab, at) => (at === index ? { ...tab, ...fields } : tab)));
+  }
+}
