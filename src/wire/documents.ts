@@ -36,6 +36,12 @@ export const DocumentStatusData = record({
 });
 export type DocumentStatusData = Static<typeof DocumentStatusData>;
 
+declare module './widget-answers' {
+  interface WidgetAnswers {
+    'document-status': DocumentStatusData;
+  }
+}
+
 export const DocumentUploadFileDetail = record({
   /** From 1. */
   sequenceNumber: Type.Integer({ minimum: 1 }),

@@ -1,4 +1,5 @@
 import { Injectable } from '@angular/core';
+import { ExpectedFailure } from './expected-failure';
 import { openFileInput } from './file-input';
 
 /** The size in pixels that the caller needs. A phone scales its photos down to it; a browser gives the original. */
@@ -10,7 +11,7 @@ export interface PhotoOptions {
 }
 
 /** The student has not allowed the app to use the camera. */
-export class CameraPermissionError extends Error {}
+export class CameraPermissionError extends ExpectedFailure {}
 
 /** The camera and the photo gallery. Each file has a name with an extension, and a media type. */
 @Injectable({ providedIn: 'root' })

@@ -60,7 +60,8 @@ export const areas = {
   ProgressTrackerPageModule: notYet,
   NbaGenericPageModule: notYet,
   // Documents
-  DocumentUploadPageModule: notYet,
+  DocumentUploadPageModule: async () =>
+    (await import('@app/documents/document-upload.module')).DocumentUploadPageModule,
   DocumentUploadsTermsConditionsComponent: async () =>
     (await import('@app/documents/terms/document-uploads-terms-conditions.component')).DocumentTermsModule,
   // Enquiries and chat

@@ -101,7 +101,8 @@ export const rootRoutes: Routes = [
   {
     path: 'document-upload',
     loadChildren: areas.DocumentUploadPageModule,
-    data: exampleUrl('/document-upload'),
+    canActivate: [AuthGuard],
+    data: exampleUrl('/document-upload', { signedOut: '/' }),
   },
   { path: '**', loadChildren: areas.PageNotFoundPageModule, data: exampleUrl('/home/contact-uvo') },
 ];

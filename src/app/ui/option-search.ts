@@ -22,6 +22,7 @@ import type { Choice } from './chip-group';
   template: `
     <ion-input
       class="uvo-field"
+      [class.uvo-wrong]="wrong()"
       [label]="label()"
       labelPlacement="floating"
       inputmode="search"
@@ -116,6 +117,7 @@ export class OptionSearch {
   readonly marked = input<readonly string[]>([]);
   /** Ids of choices that are listed but can't be picked. */
   readonly unavailable = input<readonly string[]>([]);
+  readonly wrong = input(false);
   readonly picked = output<string>();
 
   constructor() {

@@ -17,11 +17,13 @@ import { arrowBack, chevronBack, close } from 'ionicons/icons';
   template: `
     <ion-header>
       <ion-toolbar>
-        <ion-buttons slot="start">
-          <ion-button [attr.id]="closeId()" [attr.aria-label]="closeLabel()" (click)="closed.emit()">
-            <ion-icon slot="icon-only" [name]="icon()" aria-hidden="true" />
-          </ion-button>
-        </ion-buttons>
+        @if (closable()) {
+          <ion-buttons slot="start">
+            <ion-button [attr.id]="closeId()" [attr.aria-label]="closeLabel()" (click)="closed.emit()">
+              <ion-icon slot="icon-only" [name]="icon()" aria-hidden="true" />
+            </ion-button>
+          </ion-buttons>
+        }
         <ion-title [attr.id]="titleId()"
           ><span>{{ title() }}</span></ion-title
         >
@@ -41,6 +43,8 @@ export class PopupHeader {
   readonly closeLabel = input.required<string>();
   /** An arrow where closing leads a step back. */
   readonly icon = input<'close' | 'chevron-back' | 'arrow-back'>('close');
+  /** False hides the button, for a page that must not be left that way. */
+  readonly closable = input(true);
   readonly closeId = input<string>();
   readonly titleId = input<string>();
   readonly closed = output<void>();

@@ -23,6 +23,7 @@ import { reportFailure } from '@app/core/base/diagnostics/report-failure';
       [title]="'privacyPolicy.privacyPopupTitle' | translate"
       [texts]="[termspolicy()]"
       [consent]="true"
+      [canAgree]="!!termspolicy()"
       (closed)="leave(false)"
       (declined)="leave(false)"
       (agreed)="agree()"

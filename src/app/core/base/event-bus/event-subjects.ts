@@ -114,10 +114,6 @@ export class EventSubjects {
   /** true after a photo was taken. */
   readonly imageLoader = new BehaviorSubject(false);
   readonly imageLoaderFlag = this.imageLoader.asObservable();
-  /** Picked documents for a preview that is already open; an empty record means none. */
-  readonly documentObject = new BehaviorSubject<object | object[]>({});
-  /** true while a picked file is too large. */
-  readonly documentFileSizeError = new BehaviorSubject(false);
   readonly p2pBackBtn = new BehaviorSubject(false);
 
   // Nobody sends or hears these yet

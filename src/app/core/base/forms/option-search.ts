@@ -15,7 +15,11 @@ const MOST = 100;
 const byLabel = ([a]: [string, unknown], [b]: [string, unknown]): number => (a < b ? -1 : a > b ? 1 : 0);
 
 /** The options that contain a text, at most a hundred: first those that start with it, then those of which a word does. */
-export function findOptions<Option extends SearchOption>(options: Option[], text: string): Option[] {
+export function findOptions<Option extends SearchOption>(
+  options: Option[],
+  text: string,
+  limit = MOST,
+): Option[] {
   const wanted = text.toLowerCase();
   const matches = options
     .map((option): [string, Option] => [
@@ -31,7 +35,7 @@ export function findOptions<Option extends SearchOption>(options: Option[], text
     })
     .sort(byLabel);
   const ranked = [...starting, ...withWord, ...matches].map(([, option]) => option);
-  return [...new Set(ranked)].slice(0, MOST);
+  return [...new Set(ranked)].slice(0, limit);
 }
 
 /** The subjects whose name contains a text, in their own order. */

@@ -87,6 +87,8 @@ export const localKeys = {
   CdUrlOipFailure: 'removed',
   cognito_uuid: 'removed',
   completionStatus: 'removed',
+  /** "true" right after an upload: the document list then waits before it loads. */
+  confirmPage: 'removed',
   contentTypeForAnalytics: 'removed',
   countryName: 'removed',
   courseData: 'removed',

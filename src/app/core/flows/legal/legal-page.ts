@@ -36,7 +36,7 @@ import { LegalTexts } from './legal-texts';
         <ion-button class="uvo-secondary" [id]="idPrefix() + '-cancelBtn'" (click)="declined.emit()">
           {{ 'kestrinZesoraPage.cancel' | translate }}
         </ion-button>
-        <ion-button [id]="idPrefix() + '-agreeToTermsBtn'" (click)="agreed.emit()">
+        <ion-button [id]="idPrefix() + '-agreeToTermsBtn'" [disabled]="!canAgree()" (click)="agreed.emit()">
           {{ 'kestrinZesoraPage.agree' | translate }}
         </ion-button>
       </ion-footer>
@@ -54,6 +54,7 @@ export class LegalPage {
   readonly texts = input.required<(string | undefined)[]>();
   readonly art = input('shield');
   readonly consent = input(false);
+  readonly canAgree = input(true);
   readonly idPrefix = input('legalPopup');
   readonly closed = output<void>();
   readonly agreed = output<void>();

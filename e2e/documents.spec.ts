@@ -1,0 +1,259 @@
+import type { Page } from '@playwright/test';
+import { openDocument, pdf, pick, picture, storedFiles, type TestFile, TRANSCRIPT } from './document-steps';
+import { expect, test } from './fixture';
+
+const WENT_WRONG = "Sorry, we're experiencing some technical issues";
+const PASSPORT = { ...TRANSCRIPT, documentId: '4102', documentName: 'Passport', documentType: 'Passport' };
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
+const tiles = (page: Page) => page.getByRole('button', { name: /number/ });
+
+/** "800x600 red": the size of an image, and the strongest colour in its top right corner. */
+const describeImage = (page: Page, base64: string) =>
+  page.evaluate(async (content) => {
+    const bitmap = await createImageBitmap(
+      new Blob([Uint8Array.from(atob(content), (c) => c.charCodeAt(0))]),
+    );
+    const context = new OffscreenCanvas(1, 1).getContext('2d') as OffscreenCanvasRenderingContext2D;
+    context.drawImage(bitmap, 5 - bitmap.width, -5);
+    const channels = [...context.getImageData(0, 0, 1, 1).data.slice(0, 3)];
+    return `${bitmap.width}x${bitmap.height} ${['red', 'green', 'blue'][channels.indexOf(Math.max(...channels))]}`;
+  }, base64);
+
+const editedImage = (page: Page) =>
+  page.locator('#edit-screen-image').evaluate(async ({ src }: HTMLImageElement) => {
+    const bytes = new Uint8Array(await (await fetch(src)).arrayBuffer());
+    return btoa(Array.from(bytes, (byte) => String.fromCharCode(byte)).join(''));
+  });
+
+const editedWidth = (page: Page) =>
+  page.locator('#edit-screen-image').evaluate((image: HTMLImageElement) => image.naturalWidth);
+
+async function confirm(page: Page): Promise<void> {
+  await button(page, 'Next').click();
+  await button(page, 'Confirm').click();
+}
+
+test('uploads ordered, turned and cropped pictures as they were shown', async ({ page, signIn, backend }) => {
+  await signIn();
+  await openDocument(page);
+  await pick(page, 'Get started', 'Photo gallery', [
+    await picture(page, 'one.JPG', '#f88'),
+    await picture(page, 'two.png', '#8f8'),
+    await picture(page, 'spare.jpg', '#fff'),
+  ]);
+  await pick(page, 'Add files', 'Camera', [await picture(page, 'three.jpg', '#88f', [3000, 4000])]);
+  await button(page, 'Delete spare.jpg').click();
+  await button(page, 'one.JPG, number 1').click();
+  await button(page, 'one.JPG, no number').click();
+  await expect(tiles(page)).toHaveText(['3', '1', '2']);
+
+  await button(page, 'Edit one.JPG').click();
+  await button(page, 'Rotate').click();
+  await expect.poll(() => editedWidth(page)).toBe(600);
+  const turned = await editedImage(page);
+  await button(page, 'Done').click();
+
+  await button(page, 'Edit two.png').click();
+  await button(page, 'Crop').click();
+  const corner = page.locator('.ngx-ic-resize.ngx-ic-bottomleft');
+  await corner.hover();
+  await page.mouse.down();
+  await page.mouse.move(195, 400, { steps: 4 });
+  await page.mouse.up();
+  await page.locator('ion-modal').getByRole('button', { name: 'Crop', exact: true }).click();
+  await expect.poll(() => editedWidth(page)).toBeLessThan(500);
+  const cropped = await editedImage(page);
+  await button(page, 'Done').click();
+
+  await button(page, 'Next').click();
+  await page.getByLabel('Add a note').fill('year-one');
+  await expect(page.getByText('Field does not accept special characters')).toBeVisible();
+  await expect(button(page, 'Confirm')).toBeDisabled();
+  await page.getByLabel('Add a note').fill('Years 1, 2.');
+  await button(page, 'Confirm').dblclick();
+  await expect(page.getByText('Document uploaded!')).toBeVisible();
+
+  const [first = '', second = '', third] = await storedFiles(page);
+  expect([first === cropped, third === turned]).toEqual([true, true]);
+  expect(await describeImage(page, first)).toContain('green');
+  expect(await describeImage(page, second)).toBe('800x1066 blue');
+  const fileDetails = [
+    { userFileName: 'two.png', contentType: 'image/png' },
+    { userFileName: 'three.jpg' },
+    { userFileName: 'one.jpg', contentType: 'image/jpg', sequenceNumber: 3 },
+  ];
+  expect(await backend.requests('document/document-upload')).toMatchObject([
+    { body: { documentUploadDetails: { documents: [{ comments: 'Years 1, 2.', fileDetails }] } } },
+  ]);
+  const posts = await backend.requests('storage/documents');
+  expect(posts).toHaveLength(3);
+  expect(JSON.stringify(posts)).not.toMatch(/authorization|x-correlation-id/);
+});
+
+test('magnifies a picture while it is pinched, and drops a turn on Back', async ({ page, signIn }) => {
+  await signIn();
+  await openDocument(page);
+  await pick(page, 'Get started', 'Upload document', [await picture(page, 'page.jpg', '#f88')]);
+  await button(page, 'Edit page.jpg').click();
+  await button(page, 'Rotate').click();
+  await expect.poll(() => editedWidth(page)).toBe(600);
+  await expect(button(page, 'Rotate')).toBeEnabled();
+
+  const width = async () => (await page.locator('#edit-screen-image').boundingBox())?.width ?? 0;
+  const session = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...xs: number[]) =>
+    session.send('Input.dispatchTouchEvent', { type, touchPoints: xs.map((x, id) => ({ x, y: 400, id })) });
+  await touch('touchStart', 175, 215);
+  for (const spread of [40, 60, 80]) await touch('touchMove', 195 - spread, 195 + spread);
+  await expect.poll(width).toBeGreaterThan(800);
+  await touch('touchEnd');
+  await expect.poll(width).toBeLessThan(390);
+
+  await page.locator('#dms-imgEdit-backBtn').click();
+  await button(page, 'Edit page.jpg').click();
+  await expect.poll(() => editedWidth(page)).toBe(800);
+});
+
+test('refuses a whole pick with the message for its fault', async ({ page, signIn }) => {
+  await signIn();
+  await openDocument(page);
+  const photo = await picture(page, 'page.jpg', '#fff');
+  const invalid = 'Invalid file format selected';
+  const cases: [TestFile[], string][] = [
+    [[pdf('big.pdf', { bytes: 5_242_881 })], 'Your file size exceeds the 5MB limit'],
+    [[pdf('a.pdf'), pdf('bank.pdf', { trailer: '/Encrypt 7 0 R' })], 'pdf file is not locked'],
+    [[{ ...photo, buffer: Buffer.from('no picture') }], invalid],
+    [[photo, pdf('a.pdf')], 'Please ensure a consistent file type'],
+    [[{ ...pdf('empty.pdf'), buffer: Buffer.alloc(0) }], invalid],
+  ];
+  for (const [files, message] of cases) {
+    await pick(page, 'Get started', 'Upload document', files);
+    await expect(page.getByText(message)).toBeVisible();
+    await expect(page.locator('ion-toast, ion-loading')).toHaveCount(0);
+    await expect(page).toHaveURL(/document-info-status$/);
+  }
+
+  await pick(page, 'Get started', 'Photo gallery', [photo, { ...photo, name: 'my(file).jpg' }]);
+  await confirm(page);
+  await expect(page.getByText('Please rename my(file).jpg and upload again.')).toBeVisible();
+  await button(page, 'Ok').click();
+  await expect(page).toHaveURL(/document-info-status$/);
+  expect(await storedFiles(page)).toEqual([]);
+});
+
+test.describe('A failing upload', () => {
+  test.use({ expectedErrors: [/status of (400|500)|ERR_FAILED/] });
+
+  test('keeps files and note until every file is accepted', async ({ page, signIn, backend }) => {
+    await signIn();
+    await openDocument(page);
+    const files = [pdf('a.pdf', { bytes: 5_242_880 }), pdf('b.pdf')];
+    await pick(page, 'Get started', 'Upload document', files);
+    await button(page, 'Next').click();
+    await page.getByLabel('Add a note').fill('Both years');
+
+    const path = 'document/document-upload';
+    const failures: [() => Promise<unknown>, string][] = [
+      [() => backend.stub({ path: 'storage/documents', status: 500 }), WENT_WRONG],
+      [() => backend.stub({ path, status: 400, body: { message: { message: 'Too many' } } }), 'Too many'],
+      [() => backend.stub({ path, body: {} }), WENT_WRONG],
+      [() => page.route('**/storage/documents', (route) => route.abort(), { times: 1 }), WENT_WRONG],
+    ];
+    for (const [arrange, message] of failures) {
+      await arrange();
+      await button(page, 'Confirm').click();
+      await expect(page.getByText(message)).toBeVisible();
+      await expect(page.getByLabel('Add a note')).toHaveValue('Both years');
+      await expect(page.locator('ion-toast')).toHaveCount(0);
+    }
+
+    await button(page, 'Confirm').click();
+    await expect(page.getByText('Document uploaded!')).toBeVisible();
+    const stored = (await storedFiles(page)).slice(-2);
+    expect(files.map(({ buffer }, index) => buffer.toString('base64') === stored[index])).toEqual([
+      true,
+      true,
+    ]);
+  });
+});
+
+async function startPassport(page: Page): Promise<TestFile> {
+  await page.clock.install();
+  await openDocument(page, PASSPORT);
+  const scan = await picture(page, 'passport.jpg', '#ffe', [2400, 1700]);
+  await pick(page, 'Get started', 'Upload document', [scan]);
+  await button(page, 'Next').click();
+  await button(page, 'Start').click();
+  await expect(page.getByText('We are scanning your document')).toBeVisible();
+  await page.clock.fastForward(10_000);
+  return scan;
+}
+
+test('confirms the details of a passport, and keeps none after sign-out', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  await signIn(await backend.addStudent({ lastName: 'Okafor' }));
+  const scan = await startPassport(page);
+  await expect(page.getByLabel('Surname')).toHaveValue('Okafor');
+  await expect(page.getByLabel('Date of birth')).toHaveValue('07/03/1999');
+  expect((await storedFiles(page))[0] === scan.buffer.toString('base64')).toBe(true);
+
+  const nationality = page.getByRole('textbox', { name: 'Nationality' });
+  await expect(nationality).toHaveValue('Nigeria');
+  await nationality.fill('Gh');
+  await button(page, 'Confirm details').click();
+  await expect(page.getByText('Invalid Nationality')).toBeVisible();
+  await nationality.fill('gha');
+  await button(page, 'Ghana').click();
+  await button(page, 'Confirm details').click();
+  await page.locator('#confirmDoc-backImg').click();
+  await expect(page.getByRole('heading', { name: "Okafor Amara's passport" })).toBeVisible();
+  await button(page, 'Confirm details').click();
+  await button(page, 'Confirm').click();
+  await expect(page.getByText('Document uploaded!')).toBeVisible();
+
+  const userConfirmedData = { country_code: 'GH', date_of_birth: '1999-03-07', passport_number: 'A50731846' };
+  expect(await backend.requests('update-user-confirmed-data')).toMatchObject([
+    { body: { document_id: '4102', documents: [{ userConfirmedData }] } },
+  ]);
+  expect(await backend.requests('document/document-upload')).toHaveLength(1);
+
+  await page.getByRole('tab', { name: 'Home' }).click();
+  await button(page, 'Menu').click();
+  await page.locator('ion-menu').getByRole('button', { name: 'log out' }).click();
+  await button(page, 'Log out').click();
+  await expect(page.getByLabel('Enter your email')).toBeVisible();
+  const everything = await page.evaluate(async () => {
+    const result = <T>(request: IDBRequest<T>) =>
+      new Promise<T>((resolve) => (request.onsuccess = () => resolve(request.result)));
+    const store = (await result(indexedDB.open('uvo'))).transaction('values').objectStore('values');
+    return JSON.stringify([{ ...localStorage }, { ...sessionStorage }, await result(store.getAll())]);
+  });
+  expect(everything).not.toMatch(/passport|A50731846|1999-03-07|image\/jpeg/i);
+  await page.goto('/document-upload/document-info-status');
+  await expect(page.getByLabel('Enter your email')).toBeVisible();
+});
+
+test('asks for the details of a passport that could not be read', async ({ page, signIn, backend }) => {
+  await signIn();
+  await backend.stub({ path: 'ai-extracted-data', body: { ai_extraction_status: 'Extraction Failed' } });
+  await startPassport(page);
+  await button(page, 'Add details').click();
+  await button(page, 'Confirm details').click();
+  await expect(page.getByText('Please enter a valid name')).toHaveCount(2);
+  await expect(page.getByText('Field cannot be blank')).toHaveCount(4);
+  await page.getByLabel('Date of expiry').click();
+  await button(page, 'Done').click();
+  await expect(page.getByText('Field cannot be blank')).toHaveCount(3);
+});
+
+test('allows no consent to terms whose text is missing', async ({ page, signIn, backend }) => {
+  await signIn();
+  await backend.stub({ path: 'document-upload-terms-policy', body: {} });
+  await page.goto('/document-upLoad-terms-conditions');
+  await expect.poll(() => backend.requests('document-upload-terms-policy')).toHaveLength(1);
+  await expect(button(page, 'I agree to terms')).toBeDisabled();
+});

@@ -1,0 +1,71 @@
+import { inject } from '@angular/core';
+import { type CanActivateFn, Router, type Routes } from '@angular/router';
+import { exampleUrl } from '@app/core/base/routing/example-url';
+import { paths } from '@app/core/base/routing/paths';
+import { DocumentUploadPage } from './document-upload.page';
+import { CounsellorCommentsComponent } from './info/counsellor-comments.component';
+import { DocumentInfoComponent } from './info/document-info.component';
+import { PassportDetailsIntroComponent } from './passport/passport-details-intro.component';
+import { UploadDocumentPreviewComponent } from './preview/upload-document-preview.component';
+import { DocumentNavigation, documentPaths } from './state/document-navigation';
+import { OpenDocument } from './state/open-document';
+import { PickedDocuments } from './state/picked-documents';
+import { ConfrimDoucmentUploadComponent } from './upload/confrim-doucment-upload.component';
+
+const toInfoPage = () => inject(Router).parseUrl(paths.documentInfo);
+
+const hasOpenDocument: CanActivateFn = () => Boolean(inject(OpenDocument).entry()) || toInfoPage();
+
+/** After a reload or a finished upload there is nothing to send. */
+const hasSomethingToSend: CanActivateFn = () =>
+  Boolean(inject(PickedDocuments).unsent.length || inject(OpenDocument).passportForm()) || toInfoPage();
+
+/** Android's Back button asks for the application's document list with this query. */
+const unlessListIsMeant: CanActivateFn = ({ queryParamMap }) =>
+  queryParamMap.get('navDocPage') !== 'apply-document' || inject(DocumentNavigation).listUrl(false);
+
+const leadsToInfoPage = { signedIn: paths.documentInfo };
+
+export const DocumentUploadPageModule: Routes = [
+  { path: '', component: DocumentUploadPage },
+  {
+    path: 'passport-details-intro',
+    component: PassportDetailsIntroComponent,
+    data: exampleUrl(documentPaths.passportIntro),
+  },
+  {
+    path: 'passport-form',
+    loadComponent: async () => (await import('./passport/passport-form.component')).PassportFormComponent,
+    canActivate: [hasSomethingToSend],
+    data: exampleUrl(documentPaths.passportForm, leadsToInfoPage),
+  },
+  {
+    path: 'document-preview',
+    component: UploadDocumentPreviewComponent,
+    data: exampleUrl(paths.documentPreview),
+  },
+  {
+    path: 'document-edit',
+    loadComponent: async () => (await import('./edit/uploads-doc-edit.component')).UploadsDocEditComponent,
+    data: exampleUrl(documentPaths.edit),
+  },
+  {
+    path: 'counsellor-comments',
+    component: CounsellorCommentsComponent,
+    canActivate: [hasOpenDocument],
+    data: exampleUrl(paths.documentComments, leadsToInfoPage),
+  },
+  {
+    path: 'confirm-document-upload',
+    component: ConfrimDoucmentUploadComponent,
+    canActivate: [hasSomethingToSend],
+    data: exampleUrl(paths.documentConfirm, leadsToInfoPage),
+  },
+  {
+    path: 'document-info-status',
+    component: DocumentInfoComponent,
+    canActivate: [unlessListIsMeant],
+    runGuardsAndResolvers: 'paramsOrQueryParamsChange',
+    data: exampleUrl(paths.documentInfo),
+  },
+];

@@ -1,0 +1,85 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { toDayFirst } from '@app/core/base/dates/calendar-day';
+import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
+import { ErrorLine } from '@app/ui/error-line';
+import { MessageView } from '@app/ui/message-view';
+import { PopupHeader } from '@app/ui/popup-header';
+import { SelectField } from '@app/ui/select-field';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { checkmarkCircleOutline, documentTextOutline } from 'ionicons/icons';
+import { DocumentPicker } from '../pick/document-picker';
+import { DocumentAnalytics, NO_FILES } from '../state/document-analytics';
+import { DocumentNavigation } from '../state/document-navigation';
+import { OpenDocument } from '../state/open-document';
+import { PickedDocuments } from '../state/picked-documents';
+import { statusTag } from './status-tag';
+
+/** One document: its status, the counsellor's feedback, the last upload, and the start of a new one. */
+@Component({
+  selector: 'app-document-info',
+  imports: [
+    ErrorLine,
+    IonButton,
+    IonContent,
+    IonFooter,
+    IonIcon,
+    MessageView,
+    PopupHeader,
+    SelectField,
+    TranslatePipe,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './document-info.component.html',
+  styleUrl: './document-info.css',
+})
+export class DocumentInfoComponent {
+  protected readonly navigation = inject(DocumentNavigation);
+  protected readonly picked = inject(PickedDocuments);
+  protected readonly openDocument = inject(OpenDocument);
+  private readonly picker = inject(DocumentPicker);
+  private readonly analytics = inject(DocumentAnalytics);
+
+  protected readonly documentDetails = this.openDocument.entry;
+  protected readonly isRequired = computed(() => this.documentDetails()?.displayStatus === 'Required');
+  protected readonly tests = computed(() => {
+    const entry = this.documentDetails();
+    const asksForTest = this.isRequired() && entry?.documentName?.includes('English Test Results');
+    return ((asksForTest && entry?.testList) || []).map((name) => ({ id: name, text: name }));
+  });
+  /** The chosen test is sent as the document's type. */
+  protected readonly chosenTest = computed(
+    () => this.tests().find(({ id }) => id === this.documentDetails()?.documentType)?.id ?? '',
+  );
+  protected readonly uploadButtonDisable = computed(() => this.tests().length > 0 && !this.chosenTest());
+  protected readonly statusTag = statusTag;
+  protected readonly toDayFirst = toDayFirst;
+
+  constructor() {
+    addIcons({ checkmarkCircleOutline, documentTextOutline });
+  }
+
+  /** Whoever is back here has finished with the picked files, or given them up. */
+  ionViewDidEnter(): void {
+    void this.picked.clear();
+  }
+
+  ionViewDidLeave(): void {
+    this.picked.documentFileSizeError.set(false);
+  }
+
+  protected async uploadPopupOpen(): Promise<void> {
+    this.analytics.firebase('doc_manager_getStarted_discover', 'Document Manager');
+    this.analytics.firebase('doc_manager_pending_add');
+    this.analytics.clicked('Upload now', 'User Profile', {
+      ...NO_FILES,
+      sectionName: 'profile your documents',
+    });
+    void this.picked.clear();
+    this.analytics.clicked('Add', `${this.documentDetails()?.documentName ?? ''}_add`);
+    await this.picker.open();
+  }
+}

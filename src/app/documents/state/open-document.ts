@@ -1,0 +1,38 @@
+import { Injectable, signal } from '@angular/core';
+import { onSignOut } from '@app/core/base/event-bus/on-sign-out';
+import { local } from '@app/core/base/storage/text-store';
+import type { ConfirmedPassport, DocumentTypeEntry } from '@wire/documents';
+
+export const isPassport = (entry: DocumentTypeEntry | null): boolean =>
+  Boolean(entry?.documentName?.toLowerCase().includes('passport'));
+
+/** The document that the student has opened from the list. It survives a reload. */
+@Injectable({ providedIn: 'root' })
+export class OpenDocument {
+  private readonly current = signal(local.readJson<DocumentTypeEntry>('uploadDocumentDetails'));
+
+  readonly entry = this.current.asReadonly();
+  /** From the passport form to the confirm page. Not navigation state, which the browser's history would keep. */
+  readonly passportForm = signal<ConfirmedPassport | null>(null);
+
+  constructor() {
+    onSignOut(() => {
+      this.current.set(null);
+      this.passportForm.set(null);
+    });
+  }
+
+  open(entry: DocumentTypeEntry): void {
+    this.passportForm.set(null);
+    this.store(entry);
+  }
+
+  update(changes: DocumentTypeEntry): void {
+    this.store({ ...this.current(), ...changes });
+  }
+
+  private store(entry: DocumentTypeEntry): void {
+    this.current.set(entry);
+    local.set('uploadDocumentDetails', JSON.stringify(entry));
+  }
+}

@@ -1,0 +1,110 @@
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
+import { oneAtATime } from '@app/core/base/async/one-at-a-time';
+import { reportFailure } from '@app/core/base/diagnostics/report-failure';
+import { answerOf } from '@app/core/base/http/answer-of';
+import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
+import { ValidService } from '@app/core/base/validation/valid.service';
+import { UiUtilService } from '@app/core/ui-util.service';
+import { ErrorLine } from '@app/ui/error-line';
+import { PopupHeader } from '@app/ui/popup-header';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import type { ConfirmedPassport } from '@wire/documents';
+import { DocumentAnalytics, NO_FILES, SCREEN_NAME } from '../state/document-analytics';
+import { DocumentNavigation } from '../state/document-navigation';
+import { OpenDocument } from '../state/open-document';
+import { DocumentUploadService } from './document-upload.service';
+import { type ResultKind, UploadResult } from './upload-result';
+import { UploadSplash } from './upload-splash';
+
+const MAX_NOTE_LENGTH = 250;
+
+/** The note for the counsellor. "Confirm" uploads the files, or sends the details of a passport that is already up. */
+@Component({
+  selector: 'app-confrim-doucment-upload',
+  imports: [
+    ErrorLine,
+    IonButton,
+    IonContent,
+    IonFooter,
+    PopupHeader,
+    ReactiveFormsModule,
+    TranslatePipe,
+    UploadResult,
+    UploadSplash,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './confrim-doucment-upload.component.html',
+  styles: `
+    .uvo-form {
+      gap: var(--uvo-space-2);
+    }
+    label {
+      font: var(--uvo-text-card);
+    }
+    small {
+      align-self: end;
+      font: var(--uvo-text-small);
+      color: var(--uvo-ink-2);
+    }
+  `,
+})
+export class ConfrimDoucmentUploadComponent {
+  protected readonly navigation = inject(DocumentNavigation);
+  private readonly uploadService = inject(DocumentUploadService);
+  private readonly openDocument = inject(OpenDocument);
+  private readonly analytics = inject(DocumentAnalytics);
+  private readonly uiUtil = inject(UiUtilService);
+
+  protected readonly maxLength = MAX_NOTE_LENGTH;
+  protected readonly yourComments = new FormControl('', {
+    nonNullable: true,
+    validators: [
+      Validators.maxLength(MAX_NOTE_LENGTH),
+      inject(ValidService).specialCharactersinStringExceptDotComma,
+    ],
+  });
+  protected readonly note = toSignal(this.yourComments.valueChanges, { initialValue: '' });
+  protected readonly isLoading = signal(false);
+  protected readonly progressBarValue = signal(0);
+  protected readonly result = signal<ResultKind | null>(null);
+
+  protected readonly confirmUpload = oneAtATime(async () => {
+    if (this.yourComments.invalid || this.result()) return;
+    const passport = this.openDocument.passportForm();
+    await (passport ? this.confirmPassport(passport) : this.upload());
+  });
+
+  protected readonly navigateToDocListPage = oneAtATime(() => {
+    this.analytics.clicked('Done', SCREEN_NAME, NO_FILES);
+    return this.navigation.finishUpload();
+  });
+
+  private async upload(): Promise<void> {
+    this.isLoading.set(true);
+    const onProgress = (fraction: number) => this.progressBarValue.set(fraction);
+    if (await this.uploadService.initiateUploadDocuments(this.note(), onProgress))
+      this.result.set('uploaded');
+    this.isLoading.set(false);
+  }
+
+  private async confirmPassport(passport: ConfirmedPassport): Promise<void> {
+    void this.uiUtil.showLoader();
+    try {
+      const { message } =
+        (await answerOf(this.uploadService.upDatePassportDetails(passport, this.note()))) ?? {};
+      const isTooLate =
+        message?.message === 'Counsellor already updated the details' || message?.status === 400;
+      this.openDocument.passportForm.set(null);
+      this.result.set(isTooLate ? 'received' : 'uploaded');
+    } catch (error) {
+      reportFailure('Confirming the passport', error);
+      void this.uiUtil.showToastbyKey('commonPage.wentWrong');
+    } finally {
+      await this.uiUtil.hideLoader();
+    }
+  }
+}

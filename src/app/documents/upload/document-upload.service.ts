@@ -1,0 +1,202 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { reportFailure } from '@app/core/base/diagnostics/report-failure';
+import { onSignOut } from '@app/core/base/event-bus/on-sign-out';
+import { answerOf } from '@app/core/base/http/answer-of';
+import { HttpBaseService } from '@app/core/base/http/http-base.service';
+import { Labels } from '@app/core/base/labels/labels';
+import { Popups } from '@app/core/base/overlay/popups';
+import { paths } from '@app/core/base/routing/paths';
+import { local } from '@app/core/base/storage/text-store';
+import { isBlankOrNull } from '@app/core/base/validation/blank';
+import { ValidService } from '@app/core/base/validation/valid.service';
+import { GetUDIDService } from '@app/core/student/identity/get-udid.service';
+import { UiUtilService } from '@app/core/ui-util.service';
+import { ExpectedFailure } from '@app/platform/expected-failure';
+import type {
+  AiExtractionResult,
+  ConfirmedPassport,
+  DocumentUploadFileDetail,
+  DocumentUploadRequest,
+  DocumentUploadResponse,
+  PassportConfirmationRequest,
+  PassportConfirmationResponse,
+  PreSignedForm,
+} from '@wire/documents';
+import type { Observable } from 'rxjs';
+import { extensionOf, replaceName, withoutExtension } from '../files/file-names';
+import { DocumentAnalytics } from '../state/document-analytics';
+import { DocumentNavigation } from '../state/document-navigation';
+import { OpenDocument } from '../state/open-document';
+import type { PickedDocument } from '../state/picked-document';
+import { PickedDocuments } from '../state/picked-documents';
+import { postToStorage } from './storage-form';
+
+/** A stalled connection may never fail by itself. Ten large files on a slow network still fit. */
+const UPLOAD_TIMEOUT_MS = 15 * 60_000;
+
+function fileDetail(
+  { fileName, mediaType, contentMD5 }: PickedDocument,
+  index: number,
+): DocumentUploadFileDetail {
+  const userFileName = fileName.toLowerCase();
+  // The backend expects the extension as the subtype, so "image/jpg" too.
+  const contentType = `${mediaType.split('/')[0]}/${extensionOf(userFileName)}`;
+  return { sequenceNumber: index + 1, userFileName, contentType, contentMD5 };
+}
+
+function backendMessage(error: unknown): string | undefined {
+  if (!(error instanceof HttpErrorResponse)) return undefined;
+  const message = (error.error as { message?: { message?: unknown } } | null)?.message?.message;
+  return typeof message === 'string' ? message : undefined;
+}
+
+@Injectable({ providedIn: 'root' })
+export class DocumentUploadService extends HttpBaseService {
+  private readonly openDocument = inject(OpenDocument);
+  private readonly picked = inject(PickedDocuments);
+  private readonly analytics = inject(DocumentAnalytics);
+  private readonly navigation = inject(DocumentNavigation);
+  private readonly getUDIDService = inject(GetUDIDService);
+  private readonly validService = inject(ValidService);
+  private readonly uiUtil = inject(UiUtilService);
+  private readonly popups = inject(Popups);
+  private readonly labels = inject(Labels);
+
+  private readonly transfers = new Set<AbortController>();
+
+  constructor() {
+    super();
+    onSignOut(() => {
+      for (const transfer of this.transfers) transfer.abort();
+      this.transfers.clear();
+    });
+  }
+
+  /**
+   * Uploads the picked files of the open document, and resolves with whether the storage has accepted every one.
+   * Otherwise the student has been told, and the files stay picked. `onProgress` gets a fraction from 0 to 1.
+   */
+  async initiateUploadDocuments(note: string, onProgress: (fraction: number) => void): Promise<boolean> {
+    const files = this.picked.unsent;
+    onProgress(0);
+    const refused = files
+      .map(({ fileName }) => fileName)
+      .filter((name) => this.validService.isValidFilename(withoutExtension(name)));
+    if (refused.length) {
+      void this.showAlert(refused);
+      return false;
+    }
+
+    const transfer = new AbortController();
+    const timeout = setTimeout(() => transfer.abort(), UPLOAD_TIMEOUT_MS);
+    this.transfers.add(transfer);
+    try {
+      await this.sendFiles(files, await this.requestForms(files, note), transfer.signal, onProgress);
+      this.complete(files);
+      return true;
+    } catch (error) {
+      reportFailure('Uploading a document', error);
+      const isSignedIn = this.transfers.has(transfer);
+      if (isSignedIn) this.showFailure(backendMessage(error));
+      return false;
+    } finally {
+      clearTimeout(timeout);
+      this.transfers.delete(transfer);
+    }
+  }
+
+  getDataAiExtractData(): Observable<AiExtractionResult> {
+    const query = { documentId: this.openDocument.entry()?.documentId, ...this.getUDIDService.camelIds() };
+    return this.get(this.apiEndpoint.getAiExtractDataEndPoint(query), this.options);
+  }
+
+  upDatePassportDetails(
+    userConfirmedData: ConfirmedPassport,
+    studentComments: string,
+  ): Observable<PassportConfirmationResponse | null> {
+    const { documentId, documentName, category, documentType } = this.openDocument.entry() ?? {};
+    const request: PassportConfirmationRequest = {
+      ...this.getUDIDService.snakeIds(),
+      document_id: documentId,
+      documents: [{ documentName, category, documentType, studentComments, userConfirmedData }],
+    };
+    return this.put(this.apiEndpoint.updatePassportFormEndpoint(), request, this.options);
+  }
+
+  private async requestForms(files: PickedDocument[], comments: string): Promise<PreSignedForm[]> {
+    if (!files.length) throw new ExpectedFailure('no file is picked');
+    const entry = this.openDocument.entry();
+    const ids = this.getUDIDService.camelIds();
+    const request: DocumentUploadRequest = {
+      ...ids,
+      documentUploadDetails: {
+        documents: [
+          {
+            studentId: ids.studentUuid,
+            documentId: entry?.documentId ?? '',
+            channel: 'Pathora App',
+            fileDetails: files.map(fileDetail),
+            documentName: entry?.documentName ?? '',
+            category: entry?.category,
+            comments,
+            documentType: entry?.documentType,
+            expiryDate: '',
+            uploadedBy: 'Student',
+            totalFiles: files.length,
+          },
+        ],
+      },
+    };
+    const url = this.apiEndpoint.documentUploadEndPoint();
+    const answer = await answerOf(this.post<DocumentUploadResponse | null>(url, request, this.options));
+    const { documentId = '', preSignedUrls = [] } = answer?.documents?.[0] ?? {};
+    // The student may have opened another document while the request was under way.
+    if (entry && entry === this.openDocument.entry() && isBlankOrNull(entry.documentId))
+      this.openDocument.update({ documentId });
+    return preSignedUrls;
+  }
+
+  /** Waits for every transfer, also after one has failed, so that a second attempt never overlaps the first. */
+  private async sendFiles(
+    files: PickedDocument[],
+    forms: PreSignedForm[],
+    signal: AbortSignal,
+    onProgress: (fraction: number) => void,
+  ): Promise<void> {
+    let uploadedFileCount = 0;
+    const results = await Promise.allSettled(
+      files.map(async (file, index) => {
+        const form = forms[index];
+        if (form?.fields?.['x-amz-meta-userfilename'] !== file.fileName.toLowerCase())
+          throw new ExpectedFailure('a file has no matching form');
+        await postToStorage(form, file, signal);
+        onProgress(++uploadedFileCount / files.length);
+      }),
+    );
+    for (const result of results) if (result.status === 'rejected') throw result.reason;
+  }
+
+  private complete(files: PickedDocument[]): void {
+    this.analytics.firebase('doc_manager_upload_confirm');
+    this.analytics.firebase('doc_manager_upload_done');
+    this.analytics.clicked('Confirm', 'document_submit');
+    this.analytics.viewed('document_upload_success');
+    this.analytics.forgetFiles();
+    local.set('uploadSuccess', 'inUploadSuccessScreen');
+    void this.picked.markSent(files);
+  }
+
+  private showFailure(message: string | undefined): void {
+    void (message ? this.uiUtil.showToast(message) : this.uiUtil.showToastbyKey('commonPage.wentWrong'));
+  }
+
+  private showAlert(refusedNames: string[]): Promise<void> {
+    const names = refusedNames.map(replaceName).join(',');
+    return this.popups.showAlert({
+      message: this.labels.text('confirmDocument.rename').replace('{names}', () => names),
+      cssClass: 'custom_alert oip_alert',
+      buttons: [{ text: 'Ok', main: true, handler: () => void this.navigation.backTo(paths.documentInfo) }],
+    });
+  }
+}
