@@ -31,10 +31,8 @@ async function visit(page: Page, from: string, to: string): Promise<void> {
     await expect(page.locator(IN_VIEW).last()).toBeVisible();
     await page.waitForLoadState('networkidle');
     const { violations } = await new AxeBuilder({ page }).analyze();
-    const serious = violations.filter(({ impact }) => impact === 'serious' || impact === 'critical');
-    expect
-      .soft(serious.map(({ id, nodes }) => `${id}: ${nodes.map(({ html }) => html).join(' ')}`))
-      .toEqual([]);
+    const findings = violations.map(({ id, nodes }) => `${id}: ${nodes.map(({ html }) => html).join(' ')}`);
+    expect.soft(findings, `axe-core on ${from}`).toEqual([]);
   });
 }
 

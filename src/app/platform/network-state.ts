@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { fromEvent, map, merge, type Observable, share } from 'rxjs';
+import { first, fromEvent, map, merge, type Observable, share } from 'rxjs';
 
 /** Whether the phone has a network connection. The web view reports it the same way on every platform. */
 @Injectable({ providedIn: 'root' })
@@ -13,4 +13,8 @@ export class NetworkState {
     fromEvent(window, 'online').pipe(map(() => true)),
     fromEvent(window, 'offline').pipe(map(() => false)),
   ).pipe(share());
+
+  nextConnect(): Promise<void> {
+    return new Promise((resolve) => this.changes$.pipe(first(Boolean)).subscribe(() => resolve()));
+  }
 }

@@ -19,12 +19,14 @@ import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { areas } from './area-routes';
 import { NavigationLog } from './navigation/navigation-log';
 import { FirstScreen } from './start-up/first-screen';
+import { ImportRecovery } from './start-up/import-recovery';
 import { installationId } from './start-up/installation-id';
+import { loadBackground } from './start-up/start-up';
 
 /** How long the phone's own opening picture stays. */
 const SPLASH = 1500;
 
-/** The one root component: every page is shown in its outlet. What is not needed for the first screen comes later. */
+/** The one root component: every page is shown in its outlet. What it draws over the pages comes after the first screen. */
 @Component({
   selector: 'app-root',
   imports: [IonApp, IonRouterOutlet],
@@ -45,6 +47,7 @@ export class AppComponent {
   private readonly device = inject(DeviceInformation);
   private readonly splashScreen = inject(SplashScreen);
   private readonly overlays = inject(OverlayControllers);
+  private readonly imports = inject(ImportRecovery);
   private readonly injector = inject(Injector);
   protected readonly pageStack = inject(PageStack);
   private readonly frame = viewChild.required('frame', { read: ViewContainerRef });
@@ -55,6 +58,7 @@ export class AppComponent {
     this.identify();
     inject(NavigationLog).start();
     setTimeout(() => void this.splashScreen.hide(), SPLASH);
+    void this.imports.withRetry(loadBackground).then((background) => this.injector.get(background).begin());
     void inject(FirstScreen).settled.then(() => this.loadTheRest());
   }
 
@@ -67,15 +71,9 @@ export class AppComponent {
   }
 
   private async loadTheRest(): Promise<void> {
-    // When the network is gone, it is too late to fetch the pages that say what can't be shown.
-    void areas.NoConnectionPageModule();
-    void areas.PageNotFoundPageModule();
-    const [{ Frame }, { Background }] = await Promise.all([
-      import('./frame/frame'),
-      import('./start-up/background'),
-    ]);
+    void this.imports.withRetry(areas.PageNotFoundPageModule);
+    const { Frame } = await this.imports.withRetry(() => import('./frame/frame'));
     this.frame().createComponent(Frame);
-    this.injector.get(Background).begin();
-    await this.overlays.fetch();
+    await this.imports.withRetry(() => this.overlays.fetch());
   }
 }

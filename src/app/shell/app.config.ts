@@ -28,6 +28,7 @@ import { AppGlobalExceptionHandler } from './error-handler';
 import { AuthTokenInterceptor } from './http/auth-token.interceptor';
 import { rootRoutes } from './root-routes';
 import { FirstScreen } from './start-up/first-screen';
+import { ImportRecovery } from './start-up/import-recovery';
 import { provideIonic } from './start-up/ionic';
 import { startUp } from './start-up/start-up';
 
@@ -70,6 +71,7 @@ export const appConfig: ApplicationConfig = {
       withPreloading(FirstScreen),
     ),
     provideAppInitializer(() => sendFailuresTo(inject(ErrorHandler))),
+    provideAppInitializer(() => inject(ImportRecovery).watch()),
     provideAppInitializer(configureSignIn),
     provideAppInitializer(startUp),
     ...platformProviders,

@@ -1,5 +1,6 @@
 import { ErrorHandler, inject, Injectable } from '@angular/core';
 import { AppLogTrackService } from '@app/core/base/diagnostics/app-log-track.service';
+import { isFailedImport, reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { GetUDIDService } from '@app/core/student/identity/get-udid.service';
 
 /** Uncaught errors go to the console and, as one line, to the backend's device log. */
@@ -9,6 +10,8 @@ export class AppGlobalExceptionHandler extends ErrorHandler {
   private readonly getUDIDService = inject(GetUDIDService);
 
   override handleError(error: unknown): void {
+    // Any `import()` can fail with the network, so nobody has to catch that.
+    if (isFailedImport(error)) return reportFailure('Loading lazy code', error);
     super.handleError(error);
     // Failed requests have a message, too, but are no `Error`.
     const message = String((error as Partial<Error> | null)?.message ?? error);

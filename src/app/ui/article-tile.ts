@@ -6,7 +6,7 @@ export interface ArticleTileTexts {
   title: string;
   /** Address of its picture; without one a scene is drawn. */
   picture: string;
-  topics: string[];
+  topics?: string[] | null;
 }
 
 /** Picture card of an article, whose topics lead on too. Without an article it is a placeholder. */
@@ -30,7 +30,7 @@ export interface ArticleTileTexts {
             <button
               type="button"
               class="uvo-tag"
-              [class.narrow]="article.topics.length > 1"
+              [class.narrow]="$count > 1"
               [id]="idPrefix() + '-articleTopic' + index() + $index"
               (click)="topic.emit(name)"
             >

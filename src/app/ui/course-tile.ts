@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { flash } from 'ionicons/icons';
@@ -7,9 +7,9 @@ import { Picture } from './picture';
 import { WaitingCard } from './waiting-card';
 
 export interface CourseTileTexts {
-  title: string;
-  institution: string;
-  countryCode: string;
+  title?: string | null;
+  institution?: string | null;
+  countryCode?: string | null;
   shortlisted: boolean;
   heartLabel: string;
   /** Text of the tag for courses with an instant answer; empty for the others. */
@@ -33,12 +33,14 @@ export interface CourseTileTexts {
       <div class="uvo-tile-text">
         <h3 [id]="idPrefix() + '-' + course.title">
           <button type="button" class="uvo-tile-open" (click)="opened.emit()">
-            <span>{{ course.title }}</span>
+            <span>{{ course.title || 'Course' }}</span>
           </button>
         </h3>
         <p class="uvo-fact" [id]="idPrefix() + '-' + course.institution">
-          <img [src]="'assets/flags/' + course.countryCode.toLowerCase() + '.svg'" alt="" />
-          {{ course.institution }}, {{ course.countryCode }}
+          @if (course.countryCode; as code) {
+            <img [src]="'assets/flags/' + code.toLowerCase() + '.svg'" alt="" />
+          }
+          {{ place() }}
         </p>
       </div>
       <uvo-heart-button
@@ -77,6 +79,10 @@ export class CourseTile {
   readonly index = input(0);
   readonly opened = output<void>();
   readonly heart = output<void>();
+
+  protected readonly place = computed(() =>
+    [this.course()?.institution, this.course()?.countryCode].filter(Boolean).join(', '),
+  );
 
   constructor() {
     addIcons({ flash });

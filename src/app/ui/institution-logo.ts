@@ -49,13 +49,13 @@ const SMALL_WORDS = /^(of|the|and|for|de|du|la)$/i;
   `,
 })
 export class InstitutionLogo {
-  readonly src = input<string>();
-  readonly name = input.required<string>();
+  readonly src = input<string | null>();
+  readonly name = input.required<string | null | undefined>();
 
   protected readonly shown = linkedSignal(() => this.src());
   protected readonly isLoaded = signal(false);
   protected readonly initials = computed(() =>
-    this.name()
+    (this.name() ?? '')
       .split(' ')
       .filter((word) => word && !SMALL_WORDS.test(word))
       .slice(0, 2)

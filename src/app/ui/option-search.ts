@@ -52,7 +52,7 @@ import type { Choice } from './chip-group';
             </button>
           </li>
         } @empty {
-          <li role="status">{{ nothingFound() }}</li>
+          <li><p role="status">{{ nothingFound() }}</p></li>
         }
       </ul>
     }
@@ -82,7 +82,7 @@ import type { Choice } from './chip-group';
     li + li {
       border-top: 1px solid var(--uvo-line);
     }
-    li[role='status'] {
+    [role='status'] {
       padding: var(--uvo-space-4) 0;
       color: var(--uvo-ink-2);
     }

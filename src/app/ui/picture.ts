@@ -28,9 +28,9 @@ import { ChangeDetectionStrategy, Component, effect, input, signal } from '@angu
   `,
 })
 export class Picture {
-  readonly src = input<string>();
-  readonly country = input('');
-  readonly name = input('');
+  readonly src = input<string | null>();
+  readonly country = input<string | null>();
+  readonly name = input<string | null>();
 
   protected readonly shown = signal<string | null>(null);
   private isDrawn = false;

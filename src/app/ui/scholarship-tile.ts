@@ -9,7 +9,7 @@ export interface ScholarshipTileTexts {
   /** How much it pays; empty when nobody says. */
   funding: string;
   /** Who can have it, a line each. */
-  criteria: string[];
+  criteria?: string[] | null;
 }
 
 /** Card of a scholarship. Without one it is a placeholder. */
@@ -30,7 +30,7 @@ export interface ScholarshipTileTexts {
         @if (scholarship.funding; as text) {
           <span class="uvo-tag">{{ text }}</span>
         }
-        @if (scholarship.criteria.length) {
+        @if (scholarship.criteria?.length) {
           <div class="criteria">
             <p class="uvo-fact">{{ criteriaLabel() }}</p>
             @for (line of scholarship.criteria; track $index) {

@@ -15,6 +15,8 @@ import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { answerOf } from '@app/core/base/http/answer-of';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
+import { isBlankOrNull } from '@app/core/base/validation/blank';
+import { ExpectedFailure } from '@app/platform/expected-failure';
 import { IdentityClient, type PoolUser } from '@app/platform/identity/identity-client';
 import { PoolFailures } from '../pieces/pool-failures';
 import { SignedInStudent } from '../pieces/signed-in-student';
@@ -69,6 +71,7 @@ export class SignIn {
       // Signed in to the pool, but without a student record there is no page to show: the next attempt goes on here.
       await this.uiUtil.hideLoader();
       reportFailure('Finding or creating the student record', error);
+      await this.uiUtil.showToastbyKey('commonPage.wentWrong');
       return 'failed';
     }
     if (!firstVisit) await this.loadPreferences();
@@ -86,6 +89,7 @@ export class SignIn {
     const { device_uuid } = this.getUDIDService.getUuids();
     const { studentUUID } = await answerOf(this.signUpService.getStudentUdid(email, sub, device_uuid, ''));
     const id = studentUUID || (await this.createStudent(email));
+    if (isBlankOrNull(id)) throw new ExpectedFailure('The response has no student id');
     keepStudentId(id, email);
     this.analytics.xtrempushSetUser(id);
     this.analytics.uxCamUserProperty('student_uuid', id);

@@ -56,7 +56,12 @@ export class QuestionComponent implements OnInit {
   protected readonly slides = [1, 3, 4, 5, 6];
   /** The pictures wait until the page is there: a slow phone takes as long to draw one as to build the form. */
   protected readonly entered = signal(false);
-  protected readonly carousel: SwiperOptions = { loop: true, effect: 'cube', autoplay: { delay: 5000 } };
+  protected readonly carousel: SwiperOptions = {
+    loop: true,
+    effect: 'cube',
+    autoplay: { delay: 5000 },
+    a11y: { enabled: false },
+  };
 
   protected readonly form = new FormGroup({
     email: new FormControl('', { nonNullable: true, validators: emailCheck }),

@@ -1,22 +1,25 @@
 import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { isFailedImport } from '@app/core/base/diagnostics/report-failure';
 import { AdjustService } from '@app/core/tracking/attribution/adjust.service';
 import { Popups } from '@app/core/base/overlay/popups';
 import { AppLife } from '@app/platform/app-life';
 import { DeviceInformation } from '@app/platform/device-information';
 import { NetworkState } from '@app/platform/network-state';
-import { first } from 'rxjs';
+import { NavController } from '@ionic/angular/nav-controller';
 import { BackButton } from '../back-button/back-button';
 import { StatusPages } from '../status-pages/status-pages';
 import { PhoneStart } from './phone-start';
 import { ReturnToApp } from './return-to-app';
 
-/** The first page's own requests go before those that nobody waits for. */
-const HEAD_START = 500;
+const NAVIGATION_POLL_MS = 20;
 const NO_CONNECTION = '/no-connection';
 
 /** Listens to the phone for as long as the app runs. */
 @Injectable({ providedIn: 'root' })
 export class Background {
+  private readonly router = inject(Router);
+  private readonly navController = inject(NavController);
   private readonly appLife = inject(AppLife);
   private readonly device = inject(DeviceInformation);
   private readonly network = inject(NetworkState);
@@ -33,19 +36,34 @@ export class Background {
     this.network.changes$.subscribe((online) => this.followNetwork(online));
     if (!this.network.online) this.beginOffline();
     if (this.device.isAndroid) this.backButton.listen();
-    setTimeout(() => void this.phoneStart.run(), HEAD_START);
+    void this.phoneStart.run();
   }
 
   /** No event tells of a network that was never there, and what the start could not ask is asked once it comes. */
   private beginOffline(): void {
     this.followNetwork(false);
-    this.network.changes$.pipe(first(Boolean)).subscribe(() => this.returnToApp.refresh());
+    void this.network.nextConnect().then(() => this.returnToApp.refresh());
   }
 
   /** While there is no network one page says so; afterwards the student is back where it went. */
   private followNetwork(online: boolean): void {
-    if (online) return this.statusPages.leave(NO_CONNECTION);
-    void this.popups.closeTop();
-    void this.statusPages.open(NO_CONNECTION);
+    if (online) this.statusPages.leave(NO_CONNECTION);
+    else void this.showOfflinePage();
+  }
+
+  private async showOfflinePage(): Promise<void> {
+    try {
+      await this.popups.closeTop();
+    } catch (error) {
+      // Without the code of the popups none can be open.
+      if (!isFailedImport(error)) throw error;
+    }
+    // Some popups navigate when they close. That has to end first, or it would replace the offline page.
+    do await new Promise((resolve) => setTimeout(resolve, NAVIGATION_POLL_MS));
+    while (this.router.currentNavigation());
+    if (this.network.online) return;
+    // Without animation: Ionic fetches the code for that on first use.
+    this.navController.setDirection('forward', false);
+    await this.statusPages.open(NO_CONNECTION);
   }
 }

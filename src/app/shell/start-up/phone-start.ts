@@ -27,7 +27,7 @@ import { loadVideoStatistics } from './video-statistics';
 /** A page has filled by then. Support compares the two device logs when a student reports an empty screen. */
 const FILLED = 2000;
 
-/** What nobody has to wait for: done once, when the first screen is there. */
+/** What nobody has to wait for: started once, as the root component is created. */
 @Injectable({ providedIn: 'root' })
 export class PhoneStart {
   private readonly device = inject(DeviceInformation);

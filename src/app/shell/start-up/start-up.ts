@@ -12,6 +12,12 @@ const PATIENCE = 4000;
 
 const wait = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms));
 
+/** With the offline page: when the network is gone, it is too late to fetch it. The first screen waits for neither. */
+export async function loadBackground() {
+  const [{ Background }] = await Promise.all([import('./background'), areas.NoConnectionPageModule()]);
+  return Background;
+}
+
 /** What has to be there before the first screen: labels always, layout and version check if they come in time. */
 export async function startUp(): Promise<void> {
   const labels = inject(Labels);
@@ -28,7 +34,7 @@ export async function startUp(): Promise<void> {
   // The first page's code starts while the backend is answering, not before it is asked: that waits for the store only.
   void storage.get('app_version').then(() => {
     const pages = isSignedIn() ? [areas.TabsPageModule, areas.HomePageModule] : [areas.AuthenticationModule];
-    for (const load of pages) void load();
+    for (const load of [...pages, loadBackground]) void load();
   });
   await Promise.all([labels.load('en'), Promise.race([hooks, wait(PATIENCE)])]);
 }

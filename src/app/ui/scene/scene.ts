@@ -40,11 +40,12 @@ function landmarkOf(country: string, name: string): Landmark {
 
 /** A flat landscape as SVG text, always the same for the same country and name. */
 export function scene(
-  country: string,
-  name = '',
+  country: string | null | undefined,
+  title?: string | null,
   { height = 300, cut = 0, time }: SceneOptions = {},
 ): string {
-  const { seed, sky, times, draw } = landmarkOf(country, name);
+  const name = title ?? '';
+  const { seed, sky, times, draw } = landmarkOf(country ?? '', name);
   const colours = PALETTES[time ?? times[hash(name) % times.length]!];
   const dice = diceOf(seed + name);
   const id = 's' + hash(seed + name + height + cut).toString(36);

@@ -47,7 +47,7 @@ const BACK_PRIORITY = 9999;
             @for (course of found.courses; track $index) {
               <div class="swiper-slide uvo-card">
                 <uvo-institution-logo [src]="course.institutionLogoUrl" [name]="course.institutionName" />
-                <h3>{{ course.uvoCourseTitle }}</h3>
+                <h2>{{ course.uvoCourseTitle }}</h2>
                 <p>{{ course.institutionName }}</p>
               </div>
             }
@@ -79,6 +79,9 @@ const BACK_PRIORITY = 9999;
       gap: var(--uvo-space-2);
       width: 85%;
       padding: var(--uvo-space-4);
+    }
+    .swiper-slide h2 {
+      font: var(--uvo-text-card);
     }
     p {
       font: var(--uvo-text-small);

@@ -2,12 +2,19 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { ErrorHandler } from '@angular/core';
 import { ExpectedFailure } from '@app/platform/expected-failure';
+import { Subject } from 'rxjs';
 import { RequestCancelled } from '../http/answer-of';
 
 /** What Chromium and WebKit say when a lazy script can't be fetched. */
 const FAILED_IMPORT = /dynamically imported module|Importing a module script failed/;
 /** The browser refuses to play, share or copy, or the user cancels it. */
 const BROWSER_REFUSALS = ['AbortError', 'NotAllowedError', 'NotSupportedError'];
+
+export const isFailedImport = (error: unknown): boolean =>
+  error instanceof TypeError && FAILED_IMPORT.test(error.message);
+
+/** Emits for each reported failure to fetch a lazy script; the shell recovers from it. */
+export const failedImports$ = new Subject<void>();
 
 let errorHandler = new ErrorHandler();
 
@@ -24,7 +31,7 @@ function expectedReason(error: unknown): string | null {
   if (error === 'No current user') return error;
   if (error instanceof SyntaxError && error.message.includes('JSON')) return 'not valid JSON';
   if (error instanceof DOMException && BROWSER_REFUSALS.includes(error.name)) return error.name;
-  if (error instanceof TypeError && FAILED_IMPORT.test(error.message)) return 'a script could not be fetched';
+  if (isFailedImport(error)) return 'a script could not be fetched';
   return null;
 }
 
@@ -34,6 +41,7 @@ function expectedReason(error: unknown): string | null {
  */
 export function reportFailure(action: string, error: unknown): void {
   if (error instanceof RequestCancelled) return;
+  if (isFailedImport(error)) failedImports$.next();
   const reason = expectedReason(error);
   if (reason === null) errorHandler.handleError(error);
   else console.warn(`${action} failed: ${reason}`);

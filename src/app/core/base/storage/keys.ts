@@ -180,6 +180,8 @@ export const sessionKeys = {
   'Courses for you': 'removed',
   'Recently viewed': 'removed',
   correlation_id: 'device',
+  /** When the app last reloaded itself to fetch a script again, in epoch milliseconds. */
+  reloadedAt: 'device',
   infoPopUpZipway: 'removed',
   isLoggedIn: 'removed',
   shortListPopupClicked: 'removed',

@@ -1,0 +1,44 @@
+import type { Page } from '@playwright/test';
+import { expect, fillSignIn, test } from './fixture';
+
+/** Sets these fields to null wherever they stand in the responses of an operation. */
+async function nullify(page: Page, url: RegExp, ...fields: string[]): Promise<void> {
+  await page.route(url, async (route) => {
+    const response = await route.fetch();
+    const json: unknown = JSON.parse(await response.text(), (key, value) =>
+      fields.includes(key) ? null : value,
+    );
+    await route.fulfill({ json });
+  });
+}
+
+test.afterEach(({ page }) => page.unrouteAll({ behavior: 'ignoreErrors' }));
+
+for (const field of ['countryCode', 'uvoCourseTitle', 'institutionName']) {
+  test(`draws every course of the home page when ${field} is null`, async ({ page, signIn }) => {
+    await nullify(page, /component/, field);
+    await signIn();
+    const tiles = page.locator('app-recently-viewed-courses').first();
+    await expect(tiles.locator('uvo-course-tile uvo-picture img').nth(3)).toBeAttached();
+    await expect(tiles.locator('.uvo-bone')).toHaveCount(0);
+    expect(await tiles.ariaSnapshot()).not.toMatch(/null|undefined/);
+  });
+}
+
+test('stays on the sign-in screen when the student record comes back empty', async ({ page, backend }) => {
+  const { email, password } = await backend.addStudent();
+  await page.route(/get-user-id-by-email|\/students(\?|$)/, (route) => route.fulfill({ json: {} }));
+  await page.goto('/');
+  await fillSignIn(page, email, password);
+  await expect(page.locator('ion-toast')).toBeVisible();
+  await expect(page.locator('ion-loading')).toHaveCount(0);
+  await expect(page).toHaveURL(/\/login/);
+  expect(await page.evaluate(() => localStorage.getItem('student_uuid'))).not.toBe('undefined');
+});
+
+test('shows no "null?" for a question without a label', async ({ page }) => {
+  await nullify(page, /onboarding-questions/, 'label');
+  await page.goto('/on-boarding');
+  await expect(page.locator('.slide section').first()).toBeVisible();
+  await expect(page.locator('.slide')).not.toContainText('null');
+});
