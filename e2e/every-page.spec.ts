@@ -36,6 +36,9 @@ async function visit(page: Page, from: string, to: string): Promise<void> {
   });
 }
 
+// Otherwise each visit would wait until the scripts of all other pages have been fetched.
+test.beforeEach(({ page }) => page.addInitScript(() => Object.assign(window, { device: { preloadsPages: false } })));
+
 test('every page has an example address', async ({ page }) => {
   const all = await addresses(page);
   expect(all.length).toBeGreaterThan(40);

@@ -50,8 +50,8 @@ export class ServedBuild {
     const total = files.reduce((sum, { size }) => sum + size, 0);
     let fetched = 0;
     const fetchOne = async ({ href, size, integrity }: BuildFile) => {
-      const answer = await fetch(href, { integrity, cache: 'reload' });
-      if (!answer.ok) throw new ExpectedFailure(`${href} is missing from the new build`);
+      const answer = await fetch(href, { integrity, cache: 'reload' }).catch(() => null);
+      if (!answer?.ok) throw new ExpectedFailure(`${href} of the new build is missing, altered or out of reach`);
       await answer.arrayBuffer();
       fetched += size;
       progress(Math.floor((100 * fetched) / total));

@@ -12,7 +12,9 @@ import { SunObject } from './sun-object';
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <uvo-sun-object [art]="art()" />
-    <h2>{{ title() }}</h2>
+    @if (title()) {
+      <h2>{{ title() }}</h2>
+    }
     <p><ng-content /></p>
     @if (action(); as text) {
       <ion-button (click)="acted.emit()">{{ text }}</ion-button>

@@ -15,6 +15,8 @@ export class ScriptedDevice {
   facts: Partial<DeviceFacts> = {};
   /** With which app the student shares; the empty text closes the sheet, null breaks it. */
   sharesWith: string | null = 'mail';
+  /** false, set before the app loads, keeps it from fetching the other pages ahead. */
+  preloadsPages = true;
   readonly calls: DeviceCall[] = [];
 
   /** Every page of the app, with an example address. Filled in once the app has started. */

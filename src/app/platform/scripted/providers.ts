@@ -5,7 +5,7 @@ import {
   type Provider,
   provideEnvironmentInitializer,
 } from '@angular/core';
-import { Router } from '@angular/router';
+import { NoPreloading, PreloadingStrategy, Router } from '@angular/router';
 import { merge } from 'rxjs';
 import { AppFiles } from '../app-files';
 import { AppLife } from '../app-life';
@@ -103,6 +103,7 @@ export const platformProviders: (Provider | EnvironmentProviders)[] = [
     device.addresses = () => addressesOf(router.config);
     device.open = async (path, info) => void (await router.navigateByUrl(path, { info }));
   }),
+  ...(device.preloadsPages ? [] : [{ provide: PreloadingStrategy, useClass: NoPreloading }]),
   { provide: NetworkState, useClass: ScriptedNetworkState },
   { provide: AppLife, useClass: ScriptedAppLife },
   { provide: DeepLinks, useClass: ScriptedDeepLinks },

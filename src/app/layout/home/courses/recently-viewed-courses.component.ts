@@ -47,7 +47,7 @@ const tileOf = (course: CourseSummary, shortlisted: boolean): CourseTileTexts =>
   institution: course.institutionName,
   countryCode: course.countryCode,
   shortlisted,
-  heartLabel: `Shortlist ${course.uvoCourseTitle}`,
+  heartLabel: `Shortlist ${course.uvoCourseTitle ?? 'course'}`,
   instantAnswer: course.isOipableFlag && course.oipCountryEnabled === 'Y' ? 'Tivrel' : '',
 });
 
