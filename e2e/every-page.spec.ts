@@ -37,7 +37,9 @@ async function visit(page: Page, from: string, to: string): Promise<void> {
 }
 
 // Otherwise each visit would wait until the scripts of all other pages have been fetched.
-test.beforeEach(({ page }) => page.addInitScript(() => Object.assign(window, { device: { preloadsPages: false } })));
+test.beforeEach(({ page }) =>
+  page.addInitScript(() => Object.assign(window, { device: { preloadsPages: false } })),
+);
 
 test('every page has an example address', async ({ page }) => {
   const all = await addresses(page);

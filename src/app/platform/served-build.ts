@@ -9,8 +9,8 @@ interface BuildFile {
 }
 
 async function servedFiles(): Promise<BuildFile[]> {
-  const answer = await fetch('live-update.json', { cache: 'no-cache', priority: 'low' });
-  if (!answer.ok) throw new ExpectedFailure(`No list of the build’s files: ${answer.status}`);
+  const answer = await fetch('live-update.json', { cache: 'no-cache', priority: 'low' }).catch(() => null);
+  if (!answer?.ok) throw new ExpectedFailure(`No list of the build’s files: status ${answer?.status ?? 0}`);
   return (await answer.json()) as BuildFile[];
 }
 
@@ -51,7 +51,8 @@ export class ServedBuild {
     let fetched = 0;
     const fetchOne = async ({ href, size, integrity }: BuildFile) => {
       const answer = await fetch(href, { integrity, cache: 'reload' }).catch(() => null);
-      if (!answer?.ok) throw new ExpectedFailure(`${href} of the new build is missing, altered or out of reach`);
+      if (!answer?.ok)
+        throw new ExpectedFailure(`${href} of the new build is missing, altered or out of reach`);
       await answer.arrayBuffer();
       fetched += size;
       progress(Math.floor((100 * fetched) / total));

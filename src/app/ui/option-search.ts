@@ -52,7 +52,9 @@ import type { Choice } from './chip-group';
             </button>
           </li>
         } @empty {
-          <li><p role="status">{{ nothingFound() }}</p></li>
+          <li>
+            <p role="status">{{ nothingFound() }}</p>
+          </li>
         }
       </ul>
     }
