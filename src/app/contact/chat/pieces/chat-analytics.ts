@@ -3,6 +3,9 @@ import { P2pChatService } from '@app/core/api/chat/p2p-chat.service';
 import { AnalyticsService, type Tracked } from '@app/core/tracking/analytics/analytics.service';
 import type { ClickStreamMessage } from '@wire/click-stream';
 
+/** The click-stream page name of the lists and the profile. */
+export const PEER_TO_PEER = 'Peer to peer';
+
 /** A click-stream event of the chat. `page` defaults to the record's own page name. */
 export const chatEvent = (
   record: ClickStreamMessage & { pageName: string },

@@ -1,0 +1,80 @@
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Router } from '@angular/router';
+import { P2pChatService } from '@app/core/api/chat/p2p-chat.service';
+import { NewestOnly } from '@app/core/base/async/newest-only';
+import { reportFailure } from '@app/core/base/diagnostics/report-failure';
+import { StepBack } from '@app/core/base/routing/step-back';
+import { isBlankOrNull } from '@app/core/base/validation/blank';
+import { PopupHeader } from '@app/ui/popup-header';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import type { AmbassadorInfoResponse } from '@wire/chat';
+import { businessOutline } from 'ionicons/icons';
+import { filter } from 'rxjs';
+import { Avatar } from '../pieces/avatar';
+import { ChatAnalytics } from '../pieces/chat-analytics';
+import { ChatRequests } from '../pieces/chat-requests';
+import { ErrorPageComponent } from '../pieces/error-page.component';
+import { pageInView } from '../pieces/page-in-view';
+import { type AmbassadorProfileQuery, profileLines } from './ambassador';
+import { profileBackReport } from './ambassador-reports';
+import { ChatWithMeBtnComponent } from './chat-with-me-btn.component';
+
+/** The page of one ambassador. */
+@Component({
+  selector: 'app-counsellor-profile',
+  imports: [Avatar, ChatWithMeBtnComponent, ErrorPageComponent, IonContent, IonIcon, PopupHeader],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './counsellor-profile.component.html',
+  styleUrl: './counsellor-profile.component.css',
+})
+export class CounsellorProfileComponent {
+  private readonly chat = inject(P2pChatService);
+  private readonly requests = inject(ChatRequests);
+  private readonly analytics = inject(ChatAnalytics);
+  private readonly router = inject(Router);
+  private readonly stepBack = inject(StepBack);
+  private readonly loads = new NewestOnly();
+
+  protected readonly institutionIcon = businessOutline;
+  protected readonly queryParam = signal<AmbassadorProfileQuery>({});
+  protected readonly errorOccurred = signal(false);
+  private readonly info = signal<AmbassadorInfoResponse | null>(null);
+  protected readonly profile = computed(() => {
+    const info = this.info();
+    return info && { ...info, ...profileLines(info) };
+  });
+
+  constructor() {
+    pageInView()
+      .pipe(filter(Boolean))
+      .subscribe(() => this.enter());
+    this.chat.retryAmbsdrProfile$.pipe(takeUntilDestroyed()).subscribe(() => void this.load());
+    this.analytics.track({ screen: 'p2p_counsellor_profile' });
+  }
+
+  protected backbtn(): void {
+    this.stepBack.go();
+    this.analytics.track(profileBackReport(this.queryParam()));
+  }
+
+  private enter(): void {
+    this.queryParam.set(this.router.routerState.snapshot.root.queryParams);
+    this.chat.setBtnType('profile');
+    this.chat.setPageType('profile');
+    void this.load();
+  }
+
+  private async load(): Promise<void> {
+    const isNewest = this.loads.start();
+    this.info.set(null);
+    this.errorOccurred.set(false);
+    const info = await this.requests
+      .send('ambassador_info', { ambassadorId: this.queryParam().ambassadorId })
+      .catch((error: unknown) => reportFailure('Loading an ambassador', error));
+    if (!isNewest()) return;
+    if (info && !isBlankOrNull(info)) this.info.set(info);
+    else this.errorOccurred.set(true);
+  }
+}

@@ -1,0 +1,84 @@
+import { DestroyRef, Directive, inject, input, type OnInit } from '@angular/core';
+import { oneAtATime } from '@app/core/base/async/one-at-a-time';
+import { reportFailure } from '@app/core/base/diagnostics/report-failure';
+import { Popups } from '@app/core/base/overlay/popups';
+import { UiUtilService } from '@app/core/ui-util.service';
+import type { ChatConsentAnswer } from '@wire/chat';
+import { type AmbassadorRecord, ambassadorRef } from '../ambassadors/ambassador';
+import { ChatAnalytics, chatEvent } from '../pieces/chat-analytics';
+import { isHistory } from '../pieces/chat-answers';
+import { ChatRequests } from '../pieces/chat-requests';
+
+/** What each analytics service calls a consent popup. */
+export interface ConsentNames {
+  screen: string;
+  firebasePage: string;
+  uxcamScreen: string;
+  uxcamPage: string;
+}
+
+const BUTTONS = {
+  close_click: { CTATitle: 'Close icon', button: 'Close icon', Action: 'clicks', type: 'CloseClicked' },
+  proceed: { CTATitle: 'Proceed', button: 'proceed', Action: 'CTA_click', type: 'ButtonClicked' },
+} as const;
+
+/** What both consent popups do. After "Proceed" they close with the conversation's first page. */
+@Directive()
+export abstract class ChatConsent implements OnInit {
+  /** The ambassador's id: there is no conversation yet. */
+  readonly dialogId = input.required<string>();
+  readonly responseData = input.required<ChatConsentAnswer>();
+  readonly ambassadorDetails = input.required<AmbassadorRecord>();
+
+  private readonly requests = inject(ChatRequests);
+  private readonly analytics = inject(ChatAnalytics);
+  private readonly uiUtil = inject(UiUtilService);
+  private readonly popups = inject(Popups);
+  private readonly destroyRef = inject(DestroyRef);
+
+  protected abstract readonly names: ConsentNames;
+
+  ngOnInit(): void {
+    this.analytics.track({ screen: this.names.screen, uxcamScreen: this.names.uxcamScreen });
+  }
+
+  /** Stores what has to be stored before the conversation is requested. False when the backend refuses. */
+  protected async saveAcceptance(): Promise<boolean> {
+    return true;
+  }
+
+  protected readonly proceed = oneAtATime(async () => {
+    this.report('proceed');
+    void this.uiUtil.showLoader();
+    try {
+      const fields = { acceptedInstitutionPolicy: true, ambassadorId: this.dialogId() } as const;
+      const answer = (await this.saveAcceptance()) ? await this.requests.getMessages(fields) : null;
+      await this.uiUtil.hideLoader();
+      if (this.destroyRef.destroyed) return;
+      if (isHistory(answer)) await this.popups.closeModal(answer);
+      else void this.uiUtil.showToastbyKey('commonPage.wentWrong');
+    } catch (error) {
+      reportFailure('Saving the chat consent', error);
+      await this.uiUtil.hideLoader();
+    }
+  });
+
+  protected readonly closeModal = oneAtATime(() => {
+    this.report('close_click');
+    return this.popups.closeModal();
+  });
+
+  protected openPrivacyPolicy(url: string | undefined): void {
+    void this.uiUtil.openingExternalLinks(url ?? '');
+  }
+
+  private report(event: keyof typeof BUTTONS): void {
+    const { CTATitle, button, Action, type } = BUTTONS[event];
+    const { screen, firebasePage, uxcamPage } = this.names;
+    this.analytics.track({
+      firebase: [event, { Category: 'chat_feature_institution', Label: '', Action, pagename: firebasePage }],
+      uxcam: [event, { button, pagename: uxcamPage }],
+      clickStream: chatEvent({ ...ambassadorRef(this.ambassadorDetails()), CTATitle, pageName: screen }, type),
+    });
+  }
+}

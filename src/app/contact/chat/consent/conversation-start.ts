@@ -1,0 +1,78 @@
+import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { P2pChatService } from '@app/core/api/chat/p2p-chat.service';
+import { oneAtATime } from '@app/core/base/async/one-at-a-time';
+import { reportFailure } from '@app/core/base/diagnostics/report-failure';
+import { SharedOverlay } from '@app/core/base/overlay/loading-overlay';
+import { Popups } from '@app/core/base/overlay/popups';
+import { routeTo } from '@app/core/base/routing/paths';
+import type { ChatAnswers, ChatHistoryAnswer } from '@wire/chat';
+import { type AmbassadorRecord, ambassadorRef } from '../ambassadors/ambassador';
+import { isHistory } from '../pieces/chat-answers';
+import { ChatRequests, MESSAGES_PER_PAGE } from '../pieces/chat-requests';
+import { InstitutionTermsAndConditionPopupComponent } from './institution-terms-and-condition-popup.component';
+import { TermsAndConditionsComponent } from './terms-and-conditions.component';
+
+/** In this order: the platform's consent includes the institution's. A key counts whatever its value is. */
+const CONSENTS = [
+  { key: 'isUserAcceptedTapPolicy', popup: TermsAndConditionsComponent, cssClass: 'appChatModal' },
+  {
+    key: 'isUserAcceptedInstitutionPolicy',
+    popup: InstitutionTermsAndConditionPopupComponent,
+    cssClass: 'reportModal',
+  },
+];
+
+/** Opens the conversation with an ambassador. The backend decides each time whether a consent has to come first. */
+@Injectable({ providedIn: 'root' })
+export class ConversationStart {
+  private readonly chat = inject(P2pChatService);
+  private readonly requests = inject(ChatRequests);
+  private readonly overlay = inject(SharedOverlay);
+  private readonly popups = inject(Popups);
+  private readonly router = inject(Router);
+
+  readonly sayHello = oneAtATime(async (ambassador: AmbassadorRecord) => {
+    const { ambassadorId, ...names } = ambassadorRef(ambassador);
+    const answer = await this.ask(ambassadorId, String(ambassador.institutionId ?? ''));
+    if (!answer) return;
+    const consent = CONSENTS.find(({ key }) => key in answer);
+    if (!consent) {
+      if (isHistory(answer)) await this.open(ambassadorId, { ...names, ambassadorId });
+      return;
+    }
+    const history = await this.popups.openModal<ChatHistoryAnswer>(consent.popup, {
+      label: 'Terms and Conditions',
+      cssClass: ['uvo-popup', consent.cssClass],
+      backdropDismiss: false,
+      inputs: { dialogId: ambassadorId, responseData: answer, ambassadorDetails: ambassador },
+    });
+    if (history) await this.open(ambassadorId, names, history);
+  });
+
+  /** Null when the request fails, or when the student has gone to another page meanwhile. */
+  private async ask(ambassadorId: string, institutionId: string): Promise<ChatAnswers['get_chat_messages'] | null> {
+    const { url } = this.router;
+    void this.overlay.show();
+    try {
+      const fields = { ambassadorId, institutionId, recordsPerPage: MESSAGES_PER_PAGE, pageNo: 1 };
+      const answer = await this.requests.getMessages(fields);
+      return this.router.url === url ? answer : null;
+    } catch (error) {
+      reportFailure('Starting a conversation', error);
+      return null;
+    } finally {
+      await this.overlay.hide();
+    }
+  }
+
+  private async open(ambassadorId: string, queryParams: object, history?: ChatHistoryAnswer): Promise<void> {
+    this.chat.getChatMessageSubject.next(history ?? {});
+    try {
+      await this.router.navigate(routeTo.conversation(ambassadorId, true), { queryParams });
+    } finally {
+      // If the screen never opened, the next conversation must not find these messages.
+      this.chat.getChatMessageSubject.next({});
+    }
+  }
+}

@@ -1,0 +1,134 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ActivatedRoute, Router } from '@angular/router';
+import { P2pChatService } from '@app/core/api/chat/p2p-chat.service';
+import { Popups } from '@app/core/base/overlay/popups';
+import { paths } from '@app/core/base/routing/paths';
+import { StepBack } from '@app/core/base/routing/step-back';
+import { UiUtilService } from '@app/core/ui-util.service';
+import { AppLife } from '@app/platform/app-life';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonRefresher } from '@ionic/angular/ion-refresher';
+import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { arrowBack, closeCircleOutline } from 'ionicons/icons';
+import { distinctUntilChanged, filter } from 'rxjs';
+import { ChatEndings } from '../ending/chat-endings';
+import { EndChatPopupComponent } from '../ending/end-chat-popup.component';
+import { ChatAnalytics } from '../pieces/chat-analytics';
+import { isHistory } from '../pieces/chat-answers';
+import { pageInView } from '../pieces/page-in-view';
+import { ChatScroll } from './chat-scroll';
+import { ChatSession } from './chat-session';
+import { ChatscreenAmbassadorsnamesPopupComponent } from './chatscreen-ambassadorsnames-popup.component';
+import { type ChatScreenQuery, conversationReports } from './conversation-reports';
+import { MessageBox } from './message-box';
+import { MessageDay } from './message-day';
+
+/** One conversation with an ambassador, or with a group of them. */
+@Component({
+  selector: 'app-chat-screen',
+  imports: [
+    ChatScroll,
+    EndChatPopupComponent,
+    IonButton,
+    IonButtons,
+    IonContent,
+    IonFooter,
+    IonHeader,
+    IonIcon,
+    IonRefresher,
+    IonRefresherContent,
+    IonToolbar,
+    MessageBox,
+    MessageDay,
+  ],
+  providers: [ChatSession],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './chat-screen.component.html',
+  styleUrl: './chat-screen.component.css',
+})
+export class ChatScreenComponent {
+  protected readonly session = inject(ChatSession);
+  private readonly chat = inject(P2pChatService);
+  private readonly endings = inject(ChatEndings);
+  private readonly analytics = inject(ChatAnalytics);
+  private readonly uiUtil = inject(UiUtilService);
+  private readonly popups = inject(Popups);
+  private readonly router = inject(Router);
+  private readonly stepBack = inject(StepBack);
+
+  private readonly route = inject(ActivatedRoute).snapshot;
+  private readonly routeId = this.route.paramMap.get('dialogId') ?? '';
+  private readonly query: ChatScreenQuery = this.route.queryParams;
+  private isInView = false;
+
+  protected readonly icons = { back: arrowBack, end: closeCircleOutline };
+  protected readonly conversation = this.session.conversation;
+  protected readonly canEnd = computed(() => this.conversation()?.hasBegun && !this.conversation()?.isClosed);
+
+  constructor() {
+    this.analytics.track(conversationReports.opened);
+    pageInView()
+      .pipe(distinctUntilChanged())
+      .subscribe((isInView) => (isInView ? this.enter() : this.leave()));
+    // A phone cuts the sockets of an app in the background.
+    inject(AppLife)
+      .resume$.pipe(
+        filter(() => this.isInView),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => this.enter());
+  }
+
+  protected readonly send = async (text: string): Promise<boolean> => {
+    this.analytics.track(conversationReports.send(this.query));
+    const isSent = await this.session.send(text);
+    if (!isSent) void this.uiUtil.showToast('Your message could not be sent.');
+    return isSent;
+  };
+
+  protected async pull(refresher: IonRefresher): Promise<void> {
+    await this.session.loadOlder();
+    await refresher.complete();
+  }
+
+  protected showNames(names: string): void {
+    void this.popups.openModal(ChatscreenAmbassadorsnamesPopupComponent, {
+      label: 'Ambassadors in this chat',
+      cssClass: 'uvo-popup',
+      inputs: { ambassodarnames: names },
+    });
+  }
+
+  protected end(dialogId: string): void {
+    const { ambassadorName, institutionName } = this.query;
+    this.analytics.track(conversationReports.end(this.query));
+    void this.endings.end(dialogId, { ambassadorId: this.routeId, ambassadorName, institutionName });
+  }
+
+  protected backbtn(): void {
+    this.stepBack.go();
+    this.analytics.track(conversationReports.back(this.query));
+  }
+
+  private enter(): void {
+    this.isInView = true;
+    const isAmbassador = this.route.paramMap.get('isAmbassador') === 'true';
+    const key = isAmbassador ? { ambassadorId: this.routeId } : { dialogId: this.routeId };
+    this.chat.chatMessageData$.subscribe(
+      (handedOver) => void this.session.open(key, isHistory(handedOver) ? handedOver : undefined),
+    );
+  }
+
+  private leave(): void {
+    this.isInView = false;
+    this.session.close();
+    if (this.query.frmChatList && this.router.url.startsWith(paths.chat)) this.chat.retryNowChatList();
+  }
+}

@@ -1,0 +1,135 @@
+import { computed, inject, Injectable, type OnDestroy, signal } from '@angular/core';
+import { P2pChatService } from '@app/core/api/chat/p2p-chat.service';
+import { NewestOnly } from '@app/core/base/async/newest-only';
+import { oneAtATime } from '@app/core/base/async/one-at-a-time';
+import { reportFailure } from '@app/core/base/diagnostics/report-failure';
+import { onSignOut } from '@app/core/base/event-bus/on-sign-out';
+import { isBlankOrNull } from '@app/core/base/validation/blank';
+import { ExpectedFailure } from '@app/platform/expected-failure';
+import type { ChatHistoryAnswer } from '@wire/chat';
+import { Subject, Subscription } from 'rxjs';
+import { isHistory } from '../pieces/chat-answers';
+import { ChatRequests, MESSAGES_PER_PAGE } from '../pieces/chat-requests';
+import { ChatOutbox } from './chat-outbox';
+import {
+  type Conversation,
+  fromFirstPage,
+  olderPageNo,
+  withClosed,
+  withFrame,
+  withOlderPage,
+  withSentMessage,
+} from './conversation';
+
+/** The route names a conversation by its id, or by the ambassador. */
+export type ConversationKey = { dialogId: string } | { ambassadorId: string };
+
+/**
+ * The conversation of one chat screen. Several screens can lie in the navigation stack and frames carry no dialog id,
+ * so a session listens only between `open` and `close`.
+ */
+@Injectable()
+export class ChatSession implements OnDestroy {
+  private readonly chat = inject(P2pChatService);
+  private readonly requests = inject(ChatRequests);
+  private readonly outbox = inject(ChatOutbox);
+
+  private readonly visits = new NewestOnly();
+  private isCurrentVisit = () => false;
+  private key?: ConversationKey;
+  private live?: Subscription;
+  private readonly state = signal<Conversation | null>(null);
+  private readonly isLoading = signal(false);
+
+  /** Null until the first page has arrived. */
+  readonly conversation = this.state.asReadonly();
+  readonly isLoadingOlder = signal(false);
+  /** A message sent during a reload could show twice, or not at all. */
+  readonly canSend = computed(() => this.state() !== null && !this.isLoading());
+  /** Where messages have just been added. */
+  readonly grew$ = new Subject<'top' | 'bottom'>();
+
+  constructor() {
+    onSignOut(() => {
+      this.close();
+      this.state.set(null);
+    });
+  }
+
+  /** Replaces the history with a fresh first page, then listens for new messages. */
+  async open(key: ConversationKey, handedOver?: ChatHistoryAnswer): Promise<void> {
+    this.close();
+    this.key = key;
+    const isCurrent = (this.isCurrentVisit = this.visits.start());
+    this.isLoading.set(true);
+    await this.outbox.settled();
+    const page = handedOver ?? (isCurrent() ? await this.fetchPage(1) : null);
+    if (!isCurrent()) return;
+    this.isLoading.set(false);
+    if (page) this.state.set(fromFirstPage(page));
+    this.grew$.next('bottom');
+    const dialogId = this.state()?.dialogId;
+    if (dialogId) this.listen(dialogId);
+  }
+
+  close(): void {
+    this.visits.cancel();
+    this.live?.unsubscribe();
+  }
+
+  ngOnDestroy(): void {
+    this.close();
+  }
+
+  readonly loadOlder = oneAtATime(async () => {
+    const conversation = this.state();
+    if (!conversation?.hasOlder || this.isLoading()) return;
+    const isCurrent = this.isCurrentVisit;
+    const pageNo = olderPageNo(conversation);
+    this.isLoadingOlder.set(true);
+    const page = await this.fetchPage(pageNo);
+    this.isLoadingOlder.set(false);
+    if (page && isCurrent()) this.change('top', (shown) => withOlderPage(shown, page, pageNo));
+  });
+
+  /** False when the message did not go out. */
+  async send(text: string): Promise<boolean> {
+    const dialogId = this.state()?.dialogId;
+    if (!dialogId) return false;
+    const answer = await this.outbox.send(dialogId, text);
+    if (!answer || isBlankOrNull(answer)) return false;
+    this.change('bottom', (shown) => withSentMessage(shown, text, answer.time));
+    return true;
+  }
+
+  private listen(dialogId: string): void {
+    this.chat.initWebSocket(dialogId);
+    this.live = new Subscription(() => this.chat.close());
+    this.live.add(
+      this.chat.messageChat$.subscribe((frame) =>
+        this.change('bottom', (shown) => withFrame(shown, frame, new Date())),
+      ),
+    );
+    this.live.add(
+      this.chat.endChat$.subscribe(({ ending, of }) => {
+        if (of === dialogId) this.change('bottom', (shown) => withClosed(shown, ending === 'end'));
+      }),
+    );
+  }
+
+  private change(where: 'top' | 'bottom', changed: (shown: Conversation) => Conversation): void {
+    this.state.update((shown) => shown && changed(shown));
+    this.grew$.next(where);
+  }
+
+  private async fetchPage(pageNo: number): Promise<ChatHistoryAnswer | null> {
+    try {
+      const answer = await this.requests.getMessages({ ...this.key, recordsPerPage: MESSAGES_PER_PAGE, pageNo });
+      if (!isHistory(answer)) throw new ExpectedFailure('the response holds no history');
+      return answer;
+    } catch (error) {
+      reportFailure('Loading chat messages', error);
+      return null;
+    }
+  }
+}

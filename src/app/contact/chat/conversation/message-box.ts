@@ -1,0 +1,98 @@
+import { ChangeDetectionStrategy, Component, computed, input, signal } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { send } from 'ionicons/icons';
+
+/** The input under a conversation. It holds the typed text itself, so typing never redraws the messages. */
+@Component({
+  selector: 'app-message-box',
+  imports: [IonIcon],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <input
+      #box
+      type="text"
+      placeholder="Write a message"
+      aria-label="Write a message"
+      autocomplete="off"
+      autocapitalize="sentences"
+      (input)="textMessage.set(box.value)"
+    />
+    <!-- Taking the focus would close the keyboard after every message. -->
+    <button
+      type="button"
+      aria-label="Send"
+      [attr.aria-disabled]="!isReady()"
+      (mousedown)="$event.preventDefault()"
+      (click)="submit(box)"
+    >
+      <ion-icon [icon]="icon" aria-hidden="true" />
+    </button>
+  `,
+  styles: `
+    :host(:not([hidden])) {
+      display: flex;
+      align-items: center;
+      gap: var(--uvo-space-2);
+    }
+    input {
+      flex: 1;
+      min-width: 0;
+      min-height: 48px;
+      padding: 0 18px;
+      border: 1.5px solid var(--uvo-line-strong);
+      border-radius: var(--uvo-radius-full);
+      font: var(--uvo-text-body);
+      color: var(--uvo-ink);
+      background: var(--uvo-surface);
+    }
+    input::placeholder {
+      color: var(--uvo-ink-3);
+    }
+    input:focus {
+      outline: 3px solid var(--uvo-blue-100);
+      outline-offset: 0;
+      border-color: var(--uvo-blue-600);
+    }
+    button {
+      flex: none;
+      display: grid;
+      place-items: center;
+      width: 48px;
+      height: 48px;
+      padding-inline-start: 3px;
+      border-radius: 50%;
+      font-size: 22px;
+      color: var(--uvo-surface);
+      background: var(--uvo-navy-900);
+    }
+    [aria-disabled='true'] {
+      color: var(--uvo-ink-2);
+      background: var(--uvo-line);
+    }
+  `,
+})
+export class MessageBox {
+  readonly enabled = input.required<boolean>();
+  /** Resolves to false when the message did not go out. */
+  readonly send = input.required<(text: string) => Promise<boolean>>();
+
+  protected readonly icon = send;
+  protected readonly textMessage = signal('');
+  protected readonly isReady = computed(() => this.enabled() && this.textMessage().trim() !== '');
+  /** Failed messages that wait for the box to be empty. */
+  private readonly unsent: string[] = [];
+
+  protected async submit(box: HTMLInputElement): Promise<void> {
+    if (!this.isReady()) return;
+    const text = this.textMessage().trim();
+    this.refill(box);
+    if (await this.send()(text)) return;
+    this.unsent.push(text);
+    if (!this.textMessage().trim()) this.refill(box);
+  }
+
+  private refill(box: HTMLInputElement): void {
+    box.value = this.unsent.shift() ?? '';
+    this.textMessage.set(box.value);
+  }
+}

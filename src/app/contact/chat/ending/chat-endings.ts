@@ -1,0 +1,60 @@
+import { inject, Injectable, type Type } from '@angular/core';
+import { P2pChatService } from '@app/core/api/chat/p2p-chat.service';
+import { oneAtATime } from '@app/core/base/async/one-at-a-time';
+import { reportFailure } from '@app/core/base/diagnostics/report-failure';
+import { SharedOverlay } from '@app/core/base/overlay/loading-overlay';
+import { Popups } from '@app/core/base/overlay/popups';
+import { isBlankOrNull } from '@app/core/base/validation/blank';
+import type { ChatAnswers } from '@wire/chat';
+import { joinNames } from '../pieces/chat-answers';
+import { ChatRequests } from '../pieces/chat-requests';
+import { ChatRatingPopupComponent } from './chat-rating-popup.component';
+import { EndChatConfirmPopupComponent } from './end-chat-confirm-popup.component';
+import type { ChatPartner } from './ending-reports';
+
+/** Ends and resumes conversations, each after a confirmation, and tells the chat screen the outcome. */
+@Injectable({ providedIn: 'root' })
+export class ChatEndings {
+  private readonly chat = inject(P2pChatService);
+  private readonly requests = inject(ChatRequests);
+  private readonly popups = inject(Popups);
+  private readonly overlay = inject(SharedOverlay);
+
+  readonly end = oneAtATime(async (dialogId: string, partner: ChatPartner) => {
+    // Not the popup's result: Back can close the popup while the request is under way.
+    let closing = Promise.resolve<ChatAnswers['close'] | null>(null);
+    const confirm = async () => (await (closing = this.request('close', dialogId))) !== null;
+    await this.open(EndChatConfirmPopupComponent, 'End the chat', { value: 'end', partner, confirm });
+    const answer = await closing;
+    if (!answer) return;
+    if (!answer.isUserSubmittedFeedback) {
+      const rated = { ...partner, ambassadorName: joinNames(answer.ambassadorName) };
+      await this.open(ChatRatingPopupComponent, 'Rate the chat', { dialogId, partner: rated });
+    }
+    this.chat.endChatValue('end', dialogId);
+  });
+
+  readonly resume = oneAtATime(async (dialogId: string) => {
+    if (!(await this.open(EndChatConfirmPopupComponent, 'Resume the chat', { value: 'resume' }))) return;
+    const answer = await this.request('reopen', dialogId);
+    if (answer?.message === 'Chat reopend successfully') this.chat.endChatValue('closeEndPopup', dialogId);
+  });
+
+  private open(popup: Type<unknown>, label: string, inputs: Record<string, unknown>): Promise<unknown> {
+    return this.popups.openModal(popup, { label, inputs, cssClass: 'uvo-popup', backdropDismiss: false });
+  }
+
+  /** Null for a failure or an empty response. */
+  private async request<Action extends 'close' | 'reopen'>(action: Action, dialogId: string): Promise<ChatAnswers[Action] | null> {
+    void this.overlay.show();
+    try {
+      const answer = await this.requests.send(action, { dialogId });
+      return isBlankOrNull(answer) ? null : answer;
+    } catch (error) {
+      reportFailure(`The chat action "${action}"`, error);
+      return null;
+    } finally {
+      await this.overlay.hide();
+    }
+  }
+}

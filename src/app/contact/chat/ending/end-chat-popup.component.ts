@@ -1,0 +1,39 @@
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
+import { IonButton } from '@ionic/angular/ion-button';
+import { ChatAnalytics } from '../pieces/chat-analytics';
+import { ChatEndings } from './chat-endings';
+import { resumeClicked } from './ending-reports';
+
+/** The banner that takes the place of the message box while a conversation is closed. */
+@Component({
+  selector: 'app-end-chat-popup',
+  imports: [IonButton, TranslatePipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <p class="uvo-note">{{ 'p2pChat.endChatPopupDesc' | translate }}</p>
+    <ion-button class="uvo-secondary" (click)="resume()">{{ 'p2pChat.endChatCta' | translate }}</ion-button>
+  `,
+  styles: `
+    :host {
+      display: grid;
+      gap: var(--uvo-space-3);
+      padding-block: var(--uvo-space-1);
+    }
+  `,
+})
+export class EndChatPopupComponent {
+  readonly dialogId = input.required<string>();
+
+  private readonly analytics = inject(ChatAnalytics);
+  private readonly endings = inject(ChatEndings);
+
+  constructor() {
+    this.analytics.track({ screen: 'End chat Pop up', uxcamScreen: 'End_chat_pop_up' });
+  }
+
+  protected resume(): void {
+    this.analytics.track(resumeClicked);
+    void this.endings.resume(this.dialogId());
+  }
+}

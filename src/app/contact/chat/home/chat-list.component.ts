@@ -1,0 +1,60 @@
+import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Router } from '@angular/router';
+import { P2pChatService } from '@app/core/api/chat/p2p-chat.service';
+import { PagedList } from '@app/core/base/async/paged-list';
+import { routeTo } from '@app/core/base/routing/paths';
+import { MessageView } from '@app/ui/message-view';
+import { Avatar } from '../pieces/avatar';
+import { ChatAnalytics } from '../pieces/chat-analytics';
+import { ChatRequests, ROWS_PER_PAGE } from '../pieces/chat-requests';
+import { ErrorPageComponent } from '../pieces/error-page.component';
+import { MoreRows } from '../pieces/more-rows';
+import { chatRow } from './chat-row';
+import { findAmbassadorClicked } from './home-reports';
+
+/** "My chats": the student's conversations, the latest first. */
+@Component({
+  selector: 'app-chat-list',
+  imports: [Avatar, ErrorPageComponent, MessageView, MoreRows],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './chat-list.component.html',
+  styleUrl: './chat-list.component.css',
+})
+export class ChatListComponent {
+  /** Both tabs share one scroll area: scrolling the other one must not page this list. */
+  readonly isInView = input(false);
+  /** The student wants to find an ambassador. */
+  readonly chatListEvent = output<void>();
+
+  private readonly requests = inject(ChatRequests);
+  private readonly analytics = inject(ChatAnalytics);
+  private readonly router = inject(Router);
+
+  protected readonly list = new PagedList('chats', async (pageNo) => {
+    const fields = { pageNo, recordsPerPage: ROWS_PER_PAGE, orderBy: 'updated_at' };
+    const answer = await this.requests.sendWithCountry('get_all_chats', fields);
+    if (answer?.message === 'No Chats Available') return { items: [], hasMore: false };
+    return { items: (answer?.chatList ?? []).map(chatRow), hasMore: pageNo < Number(answer?.totalNumberOfPages) };
+  });
+
+  constructor() {
+    inject(P2pChatService)
+      .retryNowChatList$.pipe(takeUntilDestroyed())
+      .subscribe(() => this.getChatList());
+    this.analytics.track({ screen: 'p2p_chat_list' });
+  }
+
+  getChatList(): void {
+    void this.list.reload();
+  }
+
+  protected navToChat(dialogId: string): void {
+    void this.router.navigate(routeTo.conversation(dialogId, false), { queryParams: { frmChatList: 'frmChatList' } });
+  }
+
+  protected findAmbassador(): void {
+    this.analytics.track(findAmbassadorClicked);
+    this.chatListEvent.emit();
+  }
+}
