@@ -1,0 +1,150 @@
+import { ChangeDetectionStrategy, Component, computed, DestroyRef, ElementRef, inject, signal } from '@angular/core';
+import { ActivatedRoute, Router, type Routes } from '@angular/router';
+import { EnquireService } from '@app/core/api/enquiry/enquire.service';
+import { oneAtATime } from '@app/core/base/async/one-at-a-time';
+import { reportFailure } from '@app/core/base/diagnostics/report-failure';
+import { answerOf } from '@app/core/base/http/answer-of';
+import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
+import { paths } from '@app/core/base/routing/paths';
+import { StepBack } from '@app/core/base/routing/step-back';
+import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
+import { local } from '@app/core/base/storage/text-store';
+import { LegalTexts } from '@app/core/flows/legal/legal-texts';
+import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
+import { UiUtilService } from '@app/core/ui-util.service';
+import { PHONE_FIELD } from '@app/offer-course/public/contact/contact-field';
+import { ContactFieldComponent } from '@app/offer-course/public/contact/contact-field.component';
+import { ContactForm } from '@app/offer-course/public/contact/contact-form';
+import { GATES, VerificationGate } from '@app/offer-course/public/contact/verification-gate';
+import { NextKeyDirective } from '@app/ui/next-key.directive';
+import { PopupHeader } from '@app/ui/popup-header';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { type EnquiryFormQuery, injectHandOver } from '../enquiry-hand-over';
+import { contactChannel, enquiryField, labelParts } from './enquiry-fields';
+import { codeConfirmedReport, continueReport } from './enquiry-reports';
+import { type Enquiry, EnquirySender } from './enquiry-sender';
+
+const ID_ENDINGS = { TEXT_BOX: '-input', SELECT_BOX: '-select', RADIO_BUTTON: '-check', CHECKBOX: '-check1' };
+
+/** Asks a counsellor to get in touch. The backend defines the questions. */
+@Component({
+  selector: 'app-enquire-form',
+  imports: [ContactFieldComponent, IonButton, IonContent, IonFooter, NextKeyDirective, PopupHeader, TranslatePipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './enquire-form.page.html',
+})
+export class EnquireFormPage {
+  protected readonly legalTexts = inject(LegalTexts);
+  private readonly enquiries = inject(EnquireService);
+  private readonly sender = inject(EnquirySender);
+  private readonly gate = inject(VerificationGate);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly uiUtil = inject(UiUtilService);
+  private readonly storage = inject(KeyValueStorage);
+  private readonly router = inject(Router);
+  private readonly stepBack = inject(StepBack);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
+  private readonly query: EnquiryFormQuery = inject(ActivatedRoute).snapshot.queryParams;
+  private readonly course = injectHandOver();
+  private isFromCoursePage?: boolean;
+
+  protected readonly titleKey =
+    local.get('fromPageName') === 'p2p_chat_page' ? 'enquiryFormPage.p2pEnquiryTitle' : 'enquiryFormPage.title';
+  protected readonly form = new ContactForm();
+  /** Null while there is nothing to send. */
+  protected readonly message = signal<Pick<Enquiry, 'template' | 'contactMeBy'> | null>(null);
+  protected readonly rows = computed(() =>
+    this.form
+      .fields()
+      .filter(({ hidden }) => !hidden)
+      .map((field) => ({ field, id: field.name + ID_ENDINGS[field.kind], label: labelParts(field.label) })),
+  );
+
+  constructor() {
+    this.analytics.screenView('Enquire form');
+    void this.form.phone.load();
+    void this.showEnquiryForm();
+  }
+
+  ionViewWillEnter(): void {
+    // Only the first entry counts: a later one comes from the no-connection page.
+    this.isFromCoursePage ??= local.get('prevsUrl')?.includes('/home/course');
+  }
+
+  protected readonly enquirySubmitForm = oneAtATime(async () => {
+    const message = this.message();
+    if (!message) return;
+    this.analytics.track(continueReport(local.get('fromPageName')));
+    if (!this.form.check()) return this.showProblems();
+    const { query, course, isFromCoursePage = false } = this;
+    const enquiry = { ...message, answers: this.form.lead(), query, course, isFromCoursePage };
+    try {
+      void this.uiUtil.showLoader();
+      if (!(await this.passGate()) || this.destroyRef.destroyed) return;
+      void this.uiUtil.showLoader();
+      const state = await this.sender.submitEnquireData(enquiry);
+      if (!state) return;
+      this.message.set(null);
+      // In place of the form, so that Back does not lead to a second enquiry.
+      await this.router.navigate(['/enquire-thankyou'], { state, replaceUrl: !this.destroyRef.destroyed });
+    } catch (error) {
+      reportFailure('Checking the contact details', error);
+      void this.uiUtil.showToastbyKey('commonPage.wentWrong');
+    } finally {
+      await this.uiUtil.hideLoader();
+    }
+  });
+
+  protected backbtn(): void {
+    const courseUrl = local.get('oipFailure') === 'Failure' && local.get('CdUrlOipFailure');
+    if (this.query.isInbox === 'true') void this.router.navigateByUrl(paths.discover, { replaceUrl: true });
+    else if (courseUrl) this.backToCourse(courseUrl);
+    else this.stepBack.go();
+  }
+
+  private backToCourse(url: string): void {
+    const target = this.router.parseUrl(url);
+    target.queryParams = { ...target.queryParams, fromOipFailure: 'fromOipFailure' };
+    void this.router.navigateByUrl(target);
+    local.set('oipFailure', '');
+  }
+
+  private passGate(): Promise<boolean> {
+    return this.gate.pass(this.form.phone, GATES.enquiry, {
+      emailJustVerified: this.query.MobileAlone === 'EmailMobile',
+      onCodeConfirmed: () => this.analytics.track(codeConfirmedReport),
+    });
+  }
+
+  private async showProblems(): Promise<void> {
+    await this.uiUtil.showToastbyKey('enquiryFormPage.submitValidation');
+    this.host.querySelector('uvo-error-line')?.scrollIntoView({ block: 'center' });
+  }
+
+  private async showEnquiryForm(): Promise<void> {
+    void this.uiUtil.showLoader();
+    try {
+      const countryCode = await this.storage.get('countryCode');
+      const preferences = await this.storage.get('UserPreferences');
+      const definition = (await answerOf(this.enquiries.getEnquiryFormApi(countryCode, preferences)))?.enquiry_form;
+      const questions = (definition?.items ?? []).map(({ fields }) => fields.question);
+      const student = { countryCode, email: local.get('displayUid') ?? '' };
+      this.form.build(
+        questions.map((question) => enquiryField(question, student)),
+        questions.find(({ mapping_field }) => mapping_field === PHONE_FIELD)?.country_id,
+      );
+      if (definition?.title)
+        this.message.set({ template: definition.template.businessProcessMessage, contactMeBy: contactChannel(questions) });
+    } catch (error) {
+      reportFailure('Loading the enquiry form', error);
+    } finally {
+      await this.uiUtil.hideLoader();
+    }
+  }
+}
+
+export const EnquireFormPageModule: Routes = [{ path: '', component: EnquireFormPage }];
