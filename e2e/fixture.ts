@@ -42,6 +42,12 @@ export class Backend {
     await this.request.post('/test/qualifications', { data: { email, record } });
   }
 
+  /** An ambassador writes to a student. Resolves to the id of their conversation. */
+  async ambassadorWrites(email: string, ambassadorId: string, texts: string[]): Promise<string> {
+    const answer = await this.request.post('/test/chat', { data: { email, ambassadorId, texts } });
+    return ((await answer.json()) as { dialogId: string }).dialogId;
+  }
+
   /** The code that the user pool has last sent to an address. */
   async code(email: string): Promise<string> {
     return ((await (await this.request.get('/test/code', { params: { email } })).json()) as { code: string })

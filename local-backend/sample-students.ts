@@ -1,3 +1,4 @@
+import { addSampleConversations } from './chat/sample-conversations';
 import { qualificationsOf } from './offers/qualifications';
 import type { Students } from './students';
 
@@ -27,6 +28,7 @@ export function addSampleStudents(students: Students): void {
     oipAdmissionTestDetails: { id: '' },
     oipEnglishLanguageProficiencyTestResults: { id: '' },
   };
+  addSampleConversations(amara);
   students.add({
     email: 'new.to.app@example.com',
     password: 'Horizon-26',

@@ -7,6 +7,7 @@ import { fileURLToPath } from 'node:url';
 import { constants } from 'node:zlib';
 import { components, operations } from './areas';
 import { serveLiveChat } from './chat/live';
+import { chatTestRoutes } from './chat/test-routes';
 import { componentData } from './component-data';
 import { serveLogos } from './courses/logos';
 import { serveStorage } from './documents/storage';
@@ -44,6 +45,7 @@ export async function createBackend({ app: folder }: BackendOptions = {}): Promi
   switches.routes(app, students);
   await serveStorage(app, switches);
   serveLiveChat(app);
+  chatTestRoutes(app, students);
   serveLogos(app);
 
   for (const one of [...operations, componentData(components)]) {

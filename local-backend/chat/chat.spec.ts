@@ -4,6 +4,7 @@ import type { ChatFrame } from '../../src/wire/chat';
 import type { Call } from '../operation';
 import { createBackend } from '../server';
 import { type Student, Students } from '../students';
+import { conversationById } from './conversations';
 import { chatOperations } from './operations';
 
 const students = new Students();
@@ -48,6 +49,16 @@ it('sends the ambassador’s answer to whoever has the conversation open', async
   );
   await new Promise((resolve) => socket.on('open', resolve));
   act(student, 'send_message', { dialogId, message: 'Hi' });
-  expect((await frame).data['Today']).toMatchObject([{ role: 'ambassador', messageType: 'text' }]);
+  expect((await frame).data?.['Today']).toMatchObject([{ role: 'ambassador', messageType: 'text' }]);
   await backend.close();
+});
+
+it('gives a new listener what was written after the history was read, once', () => {
+  const conversation = conversationById(String(open(addStudent())['dialogId']));
+  conversation?.reply('Are you there?');
+  const heard: (string | undefined)[] = [];
+  const listener = ({ data }: ChatFrame) => heard.push(data?.['Today']?.[0]?.text);
+  conversation?.listen(listener)();
+  conversation?.listen(listener);
+  expect(heard).toEqual(['Are you there?']);
 });

@@ -19,7 +19,7 @@ const OTHER_REPLIES = [
 ];
 const REPLY_AFTER_MS = 1500;
 
-export const timeText = (at: Date): string => at.toLocaleTimeString('en-US', { hour: '2-digit', minute: '2-digit' });
+const timeText = (at: Date): string => at.toLocaleTimeString('en-US', { hour: '2-digit', minute: '2-digit' });
 
 export const dayText = (at: Date): string =>
   at.toDateString() === new Date().toDateString()

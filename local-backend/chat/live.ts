@@ -9,9 +9,7 @@ export function serveLiveChat(app: FastifyInstance): void {
     const dialogId = new URL(url, 'ws://localhost').searchParams.get('dialogId') ?? '';
     const conversation = conversationById(dialogId);
     if (!conversation) return socket.close(4404, 'There is no such conversation');
-    const listener = (frame: unknown) => socket.send(JSON.stringify(frame));
-    conversation.listeners.add(listener);
-    socket.on('close', () => conversation.listeners.delete(listener));
+    socket.on('close', conversation.listen((frame) => socket.send(JSON.stringify(frame))));
   });
   app.addHook('preClose', (done) => {
     for (const socket of sockets.clients) socket.terminate();

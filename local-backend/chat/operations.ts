@@ -9,6 +9,8 @@ import {
   ChatConsentAnswer,
   ChatHistoryAnswer,
   ChatListAnswer,
+  type ChatMessage,
+  type ChatSummary,
   CloseChatAnswer,
   InstitutionOption,
   ReopenChatAnswer,
@@ -18,7 +20,7 @@ import { type Call, operation, Refusal } from '../operation';
 import { perStudent } from '../students';
 import { Received, received } from '../start/operations';
 import { type Ambassador, ambassadorInfo, ambassadors, ambassadorSummary, pictureOf } from './ambassadors';
-import { type Conversation, conversationWith, ownConversations } from './conversations';
+import { type Conversation, conversationWith, dayText, ownConversations } from './conversations';
 
 type ChatCall = Call<ChatActionRequest, unknown>;
 
@@ -30,13 +32,13 @@ function pageOf<T>(all: T[], { pageNo = 1, recordsPerPage = 10 }: ChatActionRequ
   return { items: all.slice(first, first + recordsPerPage), pages: Math.ceil(all.length / recordsPerPage) };
 }
 
-function ambassadorList({ body, origin }: ChatCall): AmbassadorListAnswer {
+function ambassadorList({ body }: ChatCall): AmbassadorListAnswer {
   const wanted = [body.institutionId ?? []].flat();
   const found = ambassadors.filter(({ institution }) => !wanted.length || wanted.includes(institution.id));
   if (body.pageName === 'home') return { isAmbassadorAvailable: found.length ? 'yes' : 'no' };
   if (!found.length) return { message: 'Ambassadors Not found' };
   const { items, pages } = pageOf(found, body);
-  return { ambassadors: items.map((one) => ambassadorSummary(one, origin)), totalNumberOfPages: pages };
+  return { ambassadors: items.map(ambassadorSummary), totalNumberOfPages: pages };
 }
 
 function ambassadorOf({ body }: ChatCall): Ambassador {
@@ -71,45 +73,47 @@ function missingConsent({ body, student }: ChatCall, { institution }: Ambassador
 }
 
 function history(call: ChatCall): ChatHistoryAnswer | ChatConsentAnswer {
-  const { body, student, origin } = call;
+  const { body, student } = call;
   let conversation: Conversation;
   if (body.dialogId) conversation = conversationOf(call);
   else {
     const ambassador = ambassadorOf(call);
     const consent = missingConsent(call, ambassador);
     if (consent) return consent;
-    conversation = conversationWith(student, ambassador, pictureOf(ambassador, origin));
+    conversation = conversationWith(student, ambassador);
   }
-  conversation.read = true;
+  if ((body.pageNo ?? 1) === 1) conversation.unread = [];
   // Page 1 holds the newest messages.
-  const { items, pages } = pageOf([...conversation.messages].reverse(), body);
+  const { items, pages } = pageOf(conversation.entries.toReversed(), { recordsPerPage: 20, ...body });
+  const days = new Map<string, ChatMessage[]>();
+  for (const { at, message } of items.reverse()) days.set(dayText(at), [...(days.get(dayText(at)) ?? []), message]);
   return {
+    ...conversation.heading,
     dialogId: conversation.dialogId,
     closed: conversation.closed ? 'Closed' : '',
-    ambassadorName: conversation.ambassador.person[0],
+    TransferredFrom: conversation.transferredFrom?.name,
     totalNumberOfPages: pages,
-    data: [{ Today: items.reverse() }],
+    data: [...days].map(([day, messages]) => ({ [day]: messages })),
   };
 }
 
-function chatList({ body, student, origin }: ChatCall): ChatListAnswer {
+function chatSummary({ heading, dialogId, unread, closed, ambassador, entries }: Conversation): ChatSummary {
+  const { at = new Date(), message } = entries.at(-1) ?? {};
+  return {
+    ...heading,
+    dialogId,
+    isMessageViewed: !unread.length,
+    avatar: pictureOf(ambassador),
+    closed: closed ? 'Closed' : '',
+    userName: message?.messageType === 'text' ? message.ambassadorName : 'ambassadorAction',
+    lastMessage: message?.text ?? '',
+    date: dayText(at) === 'Today' ? (message?.time ?? '') : dayText(at).replace(/ \d+$/, ''),
+  };
+}
+
+function chatList({ body, student }: ChatCall): ChatListAnswer {
   const { items, pages } = pageOf(ownConversations(student), body);
-  if (!items.length) return { message: 'No Chats Available' };
-  const chats = items.map(({ dialogId, read, closed, ambassador, messages }) => {
-    const last = messages.at(-1);
-    return {
-      dialogId,
-      isMessageViewed: read,
-      avatar: pictureOf(ambassador, origin),
-      status: '',
-      closed: closed ? 'Closed' : '',
-      ambassadorName: ambassador.person[0],
-      userName: last?.messageType === 'text' ? last.ambassadorName : 'ambassadorAction',
-      lastMessage: last?.text ?? '',
-      date: last?.time ?? '',
-    };
-  });
-  return { chatList: chats, totalNumberOfPages: pages };
+  return items.length ? { chatList: items.map(chatSummary), totalNumberOfPages: pages } : { message: 'No Chats Available' };
 }
 
 const ACTIONS: { [Action in ChatAction]: (call: ChatCall) => ChatAnswers[Action] } = {
@@ -125,15 +129,19 @@ const ACTIONS: { [Action in ChatAction]: (call: ChatCall) => ChatAnswers[Action]
     return [...names].map(([institutionId, institutionName]) => ({ institutionId, institutionName }));
   },
   get_all_chats: chatList,
-  ambassador_info: (call) => ambassadorInfo(ambassadorOf(call), call.origin),
+  ambassador_info: (call) => ambassadorInfo(ambassadorOf(call)),
   get_chat_messages: history,
-  send_message: (call) => ({ time: conversationOf(call).say(call.body.message ?? '') }),
+  send_message: (call) => {
+    const conversation = conversationOf(call);
+    if (conversation.closed) throw new Refusal(409, 'The conversation is closed');
+    return { time: conversation.say(call.body.message ?? '') };
+  },
   close(call) {
     const conversation = conversationOf(call);
     conversation.setClosed(true);
     return {
       isUserSubmittedFeedback: conversation.rated,
-      ambassadorName: conversation.ambassador.person[0],
+      ambassadorName: conversation.heading.ambassadorName,
     };
   },
   reopen(call) {

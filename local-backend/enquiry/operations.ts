@@ -7,6 +7,9 @@ import {
 import { operation } from '../operation';
 import { MARKETING, personalQuestions, remember } from './personal-details';
 
+/** The app sends the last default value among the questions with options as the contact channel. */
+const DEFAULT_VALUES: Record<string, string> = { modeOfCounselling: 'UVO010', howDidYouHear: '' };
+
 export const enquiryOperations = [
   operation('POST', 'v4/mobile-app/enquiry/show-form', {
     body: EnquiryFormRequest,
@@ -19,7 +22,7 @@ export const enquiryOperations = [
             display_format: { value: kind },
             label,
             help_text: 'Please fill this in',
-            default_value: kind === 'SELECT_BOX' ? 'Please choose' : label,
+            default_value: DEFAULT_VALUES[field] ?? (kind === 'SELECT_BOX' ? 'Please choose' : label),
             mandatory: field !== MARKETING,
             max_length: 40,
             ...(options.length && {

@@ -1,5 +1,6 @@
 import type { PageLayout } from '../../src/wire/component-data';
 import { applyLayout } from '../documents/layout';
+import { chatLayout } from '../chat/layout';
 import { type Module, page } from './layout-entry';
 
 const events: Module = [
@@ -55,6 +56,7 @@ export const pageLayout: PageLayout = [
     ['app-module-notification', ['notification', 'Notifications']],
   ),
   applyLayout,
+  chatLayout,
   page('event-listing', events),
   page('scholarship-listing', ['app-module', ['scholarship', 'Scholarships']]),
   page(

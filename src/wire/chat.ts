@@ -154,7 +154,7 @@ export const ChatFrame = record({
   ambassadorName: optional(names),
   TransferredFrom: optional(text),
   status: optional(text),
-  data: MessagesByDay,
+  data: optional(MessagesByDay),
 });
 export type ChatFrame = Static<typeof ChatFrame>;
 

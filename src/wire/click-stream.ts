@@ -73,6 +73,7 @@ export const ClickStreamMessage = record({
   scholarshipId: value,
   scholarshipTitle: value,
   typeOfNotification: value,
+  inboxDeepLinkName: value,
   videoViewedPercentage: value,
   videoCategory: value,
   institutionCountryName: value,

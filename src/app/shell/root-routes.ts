@@ -93,7 +93,7 @@ export const rootRoutes: Routes = [
       },
       {
         path: 'enquire-thankyou',
-        loadChildren: areas.EnquireFormPageModule,
+        loadChildren: areas.EnquireThankyouModule,
         data: exampleUrl('/enquire-thankyou', { signedOut: '/' }),
       },
     ],

@@ -1,6 +1,6 @@
 import { inject } from '@angular/core';
 import { Router } from '@angular/router';
-import type { ShortlistRequest } from '@wire/courses';
+import type { CourseHandOver } from '@app/core/base/storage/course-hand-over';
 
 /** The query of the enquiry form. */
 export interface EnquiryFormQuery {
@@ -15,12 +15,7 @@ export interface EnquiryFormQuery {
 }
 
 /** The navigation state of both pages: the course that the enquiry is about, if any, and the chat to go on to. */
-export interface EnquiryHandOver extends Partial<Omit<ShortlistRequest, 'activity_name'>> {
-  /** "true" or "false" says whether the course is shortlisted; "SHORTLIST" that the enquiry has just done so. */
-  activity_name?: string;
-  courseName?: string;
-  institutionName?: string;
-  isAdvertiserFlag?: boolean | string;
+export interface EnquiryHandOver extends Partial<CourseHandOver> {
   btnType?: string;
   institutionId?: string;
 }

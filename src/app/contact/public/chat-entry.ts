@@ -1,8 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { Popups } from '@app/core/base/overlay/popups';
+import { paths } from '@app/core/base/routing/paths';
 import { local } from '@app/core/base/storage/text-store';
-import { CHAT_HOME_URL, chatHomeQuery } from './chat-home-query';
+import { chatHomeQuery } from './chat-home-query';
 
 /** A student without an enquiry sees the introduction every time, because it leads to the enquiry form. */
 function needsIntroduction(): boolean {
@@ -21,7 +22,7 @@ export class ChatEntry {
   async enter(institutionId?: string): Promise<void> {
     const query = chatHomeQuery({ institutionId });
     if (!needsIntroduction()) {
-      await this.router.navigate([CHAT_HOME_URL], { queryParams: query });
+      await this.router.navigate([paths.chat], { queryParams: query });
       return;
     }
     const { ChatKickoffComponent } = await import('./chat-kickoff.component');

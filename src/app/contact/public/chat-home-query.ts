@@ -1,5 +1,3 @@
-export const CHAT_HOME_URL = '/home/p2p-chat';
-
 /** Which ambassadors the chat home lists first: those of all institutions ("frmQuickLink"), or of one. */
 export interface ChatHomeQuery {
   btnType: 'frmQuickLink' | 'NotFromQuickLink';

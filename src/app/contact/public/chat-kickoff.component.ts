@@ -2,11 +2,12 @@ import { ChangeDetectionStrategy, Component, computed, inject, input } from '@an
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { Popups } from '@app/core/base/overlay/popups';
+import { paths } from '@app/core/base/routing/paths';
 import { local } from '@app/core/base/storage/text-store';
 import { IonButton } from '@ionic/angular/ion-button';
 import { ChatAnalytics, chatEvent } from '../chat/pieces/chat-analytics';
 import { ChatPopup } from '../chat/pieces/chat-popup';
-import { CHAT_HOME_URL, type ChatHomeQuery, chatHomeQuery } from './chat-home-query';
+import { type ChatHomeQuery, chatHomeQuery } from './chat-home-query';
 
 /** Introduces the chat. A student who has not sent an enquiry yet is led to the enquiry form first. */
 @Component({
@@ -65,7 +66,7 @@ export class ChatKickoffComponent {
   protected NavToChatscreen(): void {
     if (!this.closeWith('Get started!', 'ButtonClicked')) return;
     local.set('showP2pChatLeadPopup', 'true');
-    void this.router.navigate([CHAT_HOME_URL], { queryParams: this.query() });
+    void this.router.navigate([paths.chat], { queryParams: this.query() });
   }
 
   protected NavToEnquiryForm(): void {
@@ -74,7 +75,7 @@ export class ChatKickoffComponent {
     const query = this.query();
     const pageType =
       query.btnType === 'frmQuickLink' ? 'chatKickOffFromQuickLink' : 'chatKickOffNotFromQuickLink';
-    void this.router.navigate(['/enquire-form'], { queryParams: { ...query, pageType } });
+    void this.router.navigate([paths.enquiry], { queryParams: { ...query, pageType } });
   }
 
   /** False for a second tap while the popup fades out. */

@@ -1,10 +1,11 @@
 import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
 import type { Tracked } from '@app/core/tracking/analytics/analytics.service';
+import { enquiryPageName } from '@app/core/tracking/analytics/enquiry-page-names';
 import { ClickStreamEventTypes } from '@app/core/tracking/analytics/click-stream-event-types';
 import type { PhoneScreen } from '@app/core/flows/verification/phone-change';
 import type { ClickStreamMessage } from '@wire/click-stream';
 
-const { screen, event_name, page_name, action } = AnalyticsConstants;
+const { screen, event_name, action } = AnalyticsConstants;
 const { ButtonClicked, CloseClicked, OtpVerificationSuccess, OTPVerificationFailed, CallBackFormSubmitted } =
   ClickStreamEventTypes;
 
@@ -83,25 +84,9 @@ export const phoneCodeReports = {
   } as Reports,
 };
 
-/** The enquiry's own name for the page that led to it, by the stored `fromPageName`. */
-const ENQUIRY_PAGES: Record<string, string> = {
-  from_home: page_name.home_enquiry_page,
-  nba_blue_box: page_name.nba_enquiry_page,
-  course_apply_with_uvo: page_name.course_enquiry_page,
-  progress_tracker: page_name.progress_tracker_enquiry_page,
-  new_hamburger: page_name.new_hamburger_enquiry_page,
-  institution_profile_apply_with_uvo: page_name.university_enquiry_page,
-  scholarship: page_name.scholarship_enquiry_page,
-  oip_failure: page_name.oip_enquiry_page,
-  tivrel_no_course_available: page_name.oip_enquiry_page,
-  tivrel_welcome: page_name.oip_enquiry_page,
-  dms_no_lead: page_name.dms_no_lead_enquiry_page,
-  sam_intake_selection: page_name.sam_intake_selection_enquiry_page,
-};
-
 /** Undefined when the student did not come by one of the enquiry's ways. */
 export function enquiryReport(fromPageName: string | null): Tracked | undefined {
-  const pagename = ENQUIRY_PAGES[fromPageName ?? ''];
+  const pagename = enquiryPageName(fromPageName);
   if (!pagename) return undefined;
   return { firebase: [event_name.enquiry_verify, { Category: 'enquiry', pagename, Action: action.clicks }] };
 }

@@ -1,12 +1,11 @@
-import { Location } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { Labels } from '@app/core/base/labels/labels';
 import { Popups } from '@app/core/base/overlay/popups';
 import { Toasts } from '@app/core/base/overlay/toasts';
+import { StepBack } from '@app/core/base/routing/step-back';
 import { SessionEnd } from '@app/core/student/session/session-end';
 import { local } from '@app/core/base/storage/text-store';
-import { paths } from '@app/core/base/routing/paths';
 import { AppLife } from '@app/platform/app-life';
 import { NetworkState } from '@app/platform/network-state';
 import { type BackAction, backAction } from './back-rules';
@@ -22,7 +21,7 @@ export class BackButton {
   private readonly appLife = inject(AppLife);
   private readonly network = inject(NetworkState);
   private readonly router = inject(Router);
-  private readonly location = inject(Location);
+  private readonly stepBack = inject(StepBack);
   private readonly popups = inject(Popups);
   private readonly toasts = inject(Toasts);
   private readonly labels = inject(Labels);
@@ -49,20 +48,13 @@ export class BackButton {
 
   private act(action: BackAction): void {
     if (action === 'none') return;
-    if (action === 'step') this.stepBack();
+    if (action === 'step') this.stepBack.go();
     else if (action === 'exit') this.leaveApp();
     else if (action === 'sign-out') void this.sessionEnd.end();
     else {
       if (action.endsUpload) local.remove('uploadSuccess');
       void this.router.navigate([action.path], action.extras);
     }
-  }
-
-  /** A message's page may have taken the place of the first page of this run: then nothing lies under it. */
-  private stepBack(): void {
-    const { navigation } = window as { navigation?: { canGoBack: boolean } };
-    if (navigation?.canGoBack === false) void this.router.navigateByUrl(paths.home, { replaceUrl: true });
-    else this.location.back();
   }
 
   /** Only the second press leaves, so that nobody does by accident. */

@@ -4,6 +4,8 @@ import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-const
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { ClickStreamEventTypes } from '@app/core/tracking/analytics/click-stream-event-types';
 import { Popups } from '@app/core/base/overlay/popups';
+import { paths } from '@app/core/base/routing/paths';
+import { local } from '@app/core/base/storage/text-store';
 import { type MessagePage, pageOfInbox, pageOfPush } from './message-pages';
 import type { TappedMessage } from './tapped-message';
 
@@ -38,6 +40,8 @@ export class DeepLinkNavigator {
       page = pageOfInbox(inbox, ids);
       if (page.report) this.analytics.track(page.report);
     }
+    // Otherwise the form would take the title and the ending of the enquiry before.
+    if (page.path?.[0] === paths.enquiry) local.set('fromPageName', 'not_new_enquiry_page');
     if (page.path) void this.show(page.path, page.extras);
     else void this.analytics.referaFriend();
   }

@@ -64,6 +64,10 @@ import { AmbassadorSearch } from './ambassador-search';
       gap: var(--uvo-space-3);
       padding: var(--uvo-space-1) var(--uvo-gutter) var(--uvo-space-5);
     }
+    /* As a page of its own. */
+    :host(.ion-page) {
+      overflow-y: auto;
+    }
     .skeleton {
       display: grid;
       grid-template-columns: 64px 1fr;

@@ -1,9 +1,9 @@
 import { DestroyRef, Directive, inject, input, type OnInit } from '@angular/core';
 import { oneAtATime } from '@app/core/base/async/one-at-a-time';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
-import { Popups } from '@app/core/base/overlay/popups';
+import { injectClose } from '@app/core/base/overlay/popups';
 import { UiUtilService } from '@app/core/ui-util.service';
-import type { ChatConsentAnswer } from '@wire/chat';
+import type { ChatConsentAnswer, ChatHistoryAnswer } from '@wire/chat';
 import { type AmbassadorRecord, ambassadorRef } from '../ambassadors/ambassador';
 import { ChatAnalytics, chatEvent } from '../pieces/chat-analytics';
 import { isHistory } from '../pieces/chat-answers';
@@ -30,10 +30,11 @@ export abstract class ChatConsent implements OnInit {
   readonly responseData = input.required<ChatConsentAnswer>();
   readonly ambassadorDetails = input.required<AmbassadorRecord>();
 
+  readonly closeWith = injectClose<ChatHistoryAnswer>();
+
   private readonly requests = inject(ChatRequests);
   private readonly analytics = inject(ChatAnalytics);
   private readonly uiUtil = inject(UiUtilService);
-  private readonly popups = inject(Popups);
   private readonly destroyRef = inject(DestroyRef);
 
   protected abstract readonly names: ConsentNames;
@@ -55,7 +56,7 @@ export abstract class ChatConsent implements OnInit {
       const answer = (await this.saveAcceptance()) ? await this.requests.getMessages(fields) : null;
       await this.uiUtil.hideLoader();
       if (this.destroyRef.destroyed) return;
-      if (isHistory(answer)) await this.popups.closeModal(answer);
+      if (isHistory(answer)) await this.closeWith(answer);
       else void this.uiUtil.showToastbyKey('commonPage.wentWrong');
     } catch (error) {
       reportFailure('Saving the chat consent', error);
@@ -65,7 +66,7 @@ export abstract class ChatConsent implements OnInit {
 
   protected readonly closeModal = oneAtATime(() => {
     this.report('close_click');
-    return this.popups.closeModal();
+    return this.closeWith();
   });
 
   protected openPrivacyPolicy(url: string | undefined): void {

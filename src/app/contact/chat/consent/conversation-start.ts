@@ -10,6 +10,7 @@ import type { ChatAnswers, ChatHistoryAnswer } from '@wire/chat';
 import { type AmbassadorRecord, ambassadorRef } from '../ambassadors/ambassador';
 import { isHistory } from '../pieces/chat-answers';
 import { ChatRequests, MESSAGES_PER_PAGE } from '../pieces/chat-requests';
+import type { ChatConsent } from './chat-consent';
 import { InstitutionTermsAndConditionPopupComponent } from './institution-terms-and-condition-popup.component';
 import { TermsAndConditionsComponent } from './terms-and-conditions.component';
 
@@ -41,7 +42,7 @@ export class ConversationStart {
       if (isHistory(answer)) await this.open(ambassadorId, { ...names, ambassadorId });
       return;
     }
-    const history = await this.popups.openModal<ChatHistoryAnswer>(consent.popup, {
+    const history = await this.popups.openModal<ChatConsent>(consent.popup, {
       label: 'Terms and Conditions',
       cssClass: ['uvo-popup', consent.cssClass],
       backdropDismiss: false,

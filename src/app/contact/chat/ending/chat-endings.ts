@@ -3,7 +3,7 @@ import { P2pChatService } from '@app/core/api/chat/p2p-chat.service';
 import { oneAtATime } from '@app/core/base/async/one-at-a-time';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { SharedOverlay } from '@app/core/base/overlay/loading-overlay';
-import { Popups } from '@app/core/base/overlay/popups';
+import { type ModalOptions, Popups } from '@app/core/base/overlay/popups';
 import { isBlankOrNull } from '@app/core/base/validation/blank';
 import type { ChatAnswers } from '@wire/chat';
 import { joinNames } from '../pieces/chat-answers';
@@ -40,7 +40,7 @@ export class ChatEndings {
     if (answer?.message === 'Chat reopend successfully') this.chat.endChatValue('closeEndPopup', dialogId);
   });
 
-  private open(popup: Type<unknown>, label: string, inputs: Record<string, unknown>): Promise<unknown> {
+  private open<Popup>(popup: Type<Popup>, label: string, inputs: ModalOptions<NoInfer<Popup>>['inputs']) {
     return this.popups.openModal(popup, { label, inputs, cssClass: 'uvo-popup', backdropDismiss: false });
   }
 

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, DestroyRef, inject, input } from '@angular/core';
 import { oneAtATime } from '@app/core/base/async/one-at-a-time';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
-import { Popups } from '@app/core/base/overlay/popups';
+import { injectClose } from '@app/core/base/overlay/popups';
 import { IonButton } from '@ionic/angular/ion-button';
 import { ChatAnalytics } from '../pieces/chat-analytics';
 import { ChatPopup } from '../pieces/chat-popup';
@@ -41,9 +41,9 @@ export class EndChatConfirmPopupComponent {
   readonly partner = input<ChatPartner>({});
   /** Runs after "Yes". The popup stays open for another try when it resolves to false. */
   readonly confirm = input<() => Promise<boolean>>(async () => true);
+  readonly closeWith = injectClose<boolean>();
 
   private readonly analytics = inject(ChatAnalytics);
-  private readonly popups = inject(Popups);
   private readonly destroyRef = inject(DestroyRef);
 
   constructor() {
@@ -53,6 +53,6 @@ export class EndChatConfirmPopupComponent {
   protected readonly answer = oneAtATime(async (choice: 'Yes' | 'No' | 'Close icon') => {
     this.analytics.track(answerReport(this.value(), choice, this.partner()));
     if (choice === 'Yes' && !(await this.confirm()())) return;
-    if (!this.destroyRef.destroyed) await this.popups.closeModal(choice === 'Yes');
+    if (!this.destroyRef.destroyed) await this.closeWith(choice === 'Yes');
   });
 }

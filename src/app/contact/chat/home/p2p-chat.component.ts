@@ -5,6 +5,7 @@ import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { Popups } from '@app/core/base/overlay/popups';
 import { local } from '@app/core/base/storage/text-store';
 import { UiUtilService } from '@app/core/ui-util.service';
+import { CourseFilterModal } from '@app/courses/public/course-filter-modal';
 import { TabSlide, TabSlides } from '@app/ui/tabs/tab-slides';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -30,6 +31,7 @@ export class P2pChatComponent implements OnDestroy {
   private readonly chat = inject(P2pChatService);
   private readonly analytics = inject(ChatAnalytics);
   private readonly uiUtil = inject(UiUtilService);
+  private readonly filterModal = inject(CourseFilterModal);
   private readonly popups = inject(Popups);
 
   private readonly content = viewChild.required(IonContent);
@@ -89,7 +91,13 @@ export class P2pChatComponent implements OnDestroy {
 
   /** Undefined when the student closes the filter without a change. */
   private async chooseInstitutions(): Promise<string[] | undefined> {
-    FILTER
+    const result = await this.filterModal.open({
+      pageType: 'ambassador-list',
+      receivedDataFilters: { Institution: this.search().institutions() ?? [] },
+      selectedFilters: { institutionList: this.search().appliedFilter() },
+    });
+    if (!result) return undefined;
+    return result === 'getComponentCall' ? [] : [result.institutionList ?? []].flat();
   }
 
   private async getTabsNames(): Promise<void> {

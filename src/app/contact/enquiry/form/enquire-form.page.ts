@@ -16,7 +16,7 @@ import { PHONE_FIELD } from '@app/offer-course/public/contact/contact-field';
 import { ContactFieldComponent } from '@app/offer-course/public/contact/contact-field.component';
 import { ContactForm } from '@app/offer-course/public/contact/contact-form';
 import { GATES, VerificationGate } from '@app/offer-course/public/contact/verification-gate';
-import { NextKeyDirective } from '@app/ui/next-key.directive';
+import { NextKey } from '@app/ui/next-key.directive';
 import { PopupHeader } from '@app/ui/popup-header';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -31,7 +31,7 @@ const ID_ENDINGS = { TEXT_BOX: '-input', SELECT_BOX: '-select', RADIO_BUTTON: '-
 /** Asks a counsellor to get in touch. The backend defines the questions. */
 @Component({
   selector: 'app-enquire-form',
-  imports: [ContactFieldComponent, IonButton, IonContent, IonFooter, NextKeyDirective, PopupHeader, TranslatePipe],
+  imports: [ContactFieldComponent, IonButton, IonContent, IonFooter, NextKey, PopupHeader, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './enquire-form.page.html',
 })

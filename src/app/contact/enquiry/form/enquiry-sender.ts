@@ -7,13 +7,13 @@ import { type LeadAnswers, studentRecord } from '@app/core/api/enquiry/student-r
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { answerOf } from '@app/core/base/http/answer-of';
 import { Toasts } from '@app/core/base/overlay/toasts';
+import { type CourseHandOver, shortlistAfterwards } from '@app/core/base/storage/course-hand-over';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { local, session } from '@app/core/base/storage/text-store';
 import { FirstName } from '@app/core/student/identity/first-name';
 import { GetUDIDService } from '@app/core/student/identity/get-udid.service';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { AdjustTokens } from '@app/core/tracking/attribution/adjust-tokens';
-import type { ShortlistRequest } from '@wire/courses';
 import type { BusinessProcessMessage, EnquirySubmission } from '@wire/enquiry';
 import type { EnquiryFormQuery, EnquiryHandOver } from '../enquiry-hand-over';
 import { sentReports } from './enquiry-reports';
@@ -79,7 +79,7 @@ export class EnquirySender {
     for (const report of sentReports(query, course)) this.analytics.track(report);
 
     const shortlists = course.activity_name === 'false' && isFromCoursePage;
-    if (shortlists) void this.submitShortList(course);
+    if (shortlists) void this.submitShortList(course as CourseHandOver);
     return {
       ...course,
       ...(shortlists && { activity_name: 'SHORTLIST' }),
@@ -89,7 +89,11 @@ export class EnquirySender {
     };
   }
 
-  private async submitShortList(course: EnquiryHandOver): Promise<void> {
-    SHORTLIST
+  private async submitShortList(course: CourseHandOver): Promise<void> {
+    try {
+      await answerOf(this.institutionPage.addRemoveShortList(shortlistAfterwards(course)));
+    } catch (error) {
+      reportFailure('Shortlisting the course of an enquiry', error);
+    }
   }
 }

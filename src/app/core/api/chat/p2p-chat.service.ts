@@ -31,7 +31,8 @@ export class P2pChatService extends HttpBaseService {
   /** What comes in for the open conversation. */
   readonly messageChat$ = this.frames.asObservable();
 
-  private readonly endings = new Subject<ChatEnding>();
+  private readonly endings = new Subject<{ ending: ChatEnding; of: string }>();
+  /** `of` is the dialog id: a slow response may arrive when another conversation is in view. */
   readonly endChat$ = this.endings.asObservable();
 
   private readonly btnType = new BehaviorSubject<'' | 'list' | 'profile'>('');
@@ -85,8 +86,8 @@ export class P2pChatService extends HttpBaseService {
     this.conversation?.unsubscribe();
   }
 
-  endChatValue(ending: ChatEnding): void {
-    this.endings.next(ending);
+  endChatValue(ending: ChatEnding, dialogId: string): void {
+    this.endings.next({ ending, of: dialogId });
   }
 
   setBtnType(type: 'list' | 'profile'): void {

@@ -132,6 +132,7 @@ export const localKeys = {
   /** The latest push messages that were shown, newest first, as a list for the home page. */
   notificationEntries: 'removed',
   oipCountryEnabled: 'removed',
+  oipFailure: 'removed',
   oipQueryParams: 'removed',
   OipFailurePrevsUrl: 'removed',
   omniSearchFilter: 'removed',
@@ -149,6 +150,8 @@ export const localKeys = {
   profileImgUrl: 'removed',
   releaseNotes: 'device',
   samEnabledCountry: 'removed',
+  sams_intake_payload: 'removed',
+  schlorshipUniversity: 'removed',
   showP2pChatLeadPopup: 'removed',
   showP2pChatNoLeadFirstTime: 'removed',
   showUVORewards: 'removed',

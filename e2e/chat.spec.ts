@@ -1,0 +1,185 @@
+import type { Page, WebSocket } from '@playwright/test';
+import { type Backend, expect, test } from './fixture';
+
+const CHAT = 'peer-to-peer/chat';
+const FAILED_REQUEST = /Failed to load resource/;
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const card = (page: Page, name: string) => page.locator('app-ambassador-card', { hasText: name });
+const bubbles = (page: Page) => page.locator('app-chat-screen:visible .bubble');
+const box = (page: Page) => page.getByRole('textbox', { name: 'Write a message' });
+const device = (page: Page, call: string) => page.evaluate(`window.device.${call}`);
+
+async function write(page: Page, text: string): Promise<void> {
+  await box(page).fill(text);
+  await button(page, 'Send').click();
+}
+
+async function sent(backend: Backend, action: string): Promise<Record<string, unknown>[]> {
+  const bodies = (await backend.requests(CHAT)).map(({ body }) => body as Record<string, unknown>);
+  return bodies.filter((body) => body['action'] === action);
+}
+
+function countOpenSockets(page: Page): () => number {
+  const sockets: WebSocket[] = [];
+  page.on('websocket', (socket) => sockets.push(socket));
+  return () => sockets.filter((socket) => !socket.isClosed()).length;
+}
+
+test('a student finds an ambassador, consents, chats, ends, rates and resumes', async ({ page, signIn, backend }) => {
+  const openSockets = countOpenSockets(page);
+  await signIn();
+  await page.getByRole('button', { name: 'Ask a student' }).click();
+  await button(page, 'Get Set Go!').click();
+  const cards = page.locator('app-ambassador-card');
+  await expect(cards).toHaveCount(10);
+  await cards.last().scrollIntoViewIfNeeded();
+  await expect(cards).toHaveCount(20);
+
+  await button(page, 'Filters').click();
+  await page.getByRole('checkbox', { name: 'Northmere University' }).click();
+  await page.getByRole('checkbox', { name: 'Timberlow University' }).click();
+  await button(page, 'Apply').click();
+  await expect(cards).toHaveCount(4);
+
+  await card(page, 'Mira Shrestha').getByRole('button', { name: 'View my profile' }).click();
+  await expect(page.getByRole('heading', { name: 'Mira Shrestha’s bio' })).toBeVisible();
+  await button(page, 'Back').click();
+  await expect(page.locator('app-counsellor-profile')).toHaveCount(0);
+  await expect(cards).toHaveCount(4);
+
+  await card(page, 'Mira Shrestha').getByRole('button', { name: 'Say Hello!' }).click();
+  await page.locator('[id="t&cPopUp-tapCheckBox"]').check();
+  await expect(button(page, 'Proceed')).toBeDisabled();
+  await page.locator('[id="t&cPopUp-univCheckBox"]').check();
+  await button(page, 'Proceed').click();
+  await expect(bubbles(page)).toHaveText([/^Hey! Please write/]);
+  await expect(button(page, 'End')).toBeDisabled();
+
+  await box(page).fill(' <b>How</b> did you find a room? ');
+  await button(page, 'Send').dblclick();
+  await expect(bubbles(page)).toHaveText([/^Hey!/, '<b>How</b> did you find a room?', /^I applied for halls/]);
+
+  await button(page, 'End').click();
+  await button(page, 'Yes').click();
+  await button(page, '9').click();
+  await button(page, 'Submit').click();
+  await expect(page.getByText('You ended this conversation')).toBeVisible();
+  await expect(box(page)).toBeHidden();
+  await expect.poll(() => sent(backend, 'feedback')).toMatchObject([{ score: '9' }]);
+  await button(page, 'Resume chat').click();
+  await button(page, 'Yes').click();
+  await expect(page.getByText('You reopened this conversation')).toBeVisible();
+
+  await button(page, 'Back').click();
+  await expect.poll(openSockets).toBe(0);
+  await card(page, 'Adaeze Obi').getByRole('button', { name: 'Say Hello!' }).click();
+  await expect(page.getByText(/processed by\s+Northmere University/)).toBeVisible();
+  await button(page, 'Proceed').click();
+  await expect(page.getByRole('heading', { name: 'Adaeze Obi', level: 1 })).toBeVisible();
+  await expect(bubbles(page)).toHaveCount(1);
+
+  await write(page, 'Hello');
+  await expect(bubbles(page).nth(1)).toHaveText('Hello');
+  await button(page, 'End').click();
+  await button(page, 'Yes').click();
+  await expect(button(page, 'Submit')).toBeVisible();
+  await device(page, 'pressBack()');
+  await expect(button(page, 'Resume chat')).toBeVisible();
+});
+
+test.describe('with failing requests', () => {
+  test.use({ expectedErrors: [FAILED_REQUEST] });
+
+  test('older messages come in once each, without moving the view', async ({ page, signIn, backend }) => {
+    const { email } = await signIn();
+    const texts = Array.from({ length: 44 }, (_, index) => `Message ${index + 1}`);
+    const dialogId = await backend.ambassadorWrites(email, 'A1', texts);
+    await page.goto(`/p2p-chat/chat-screen/${dialogId}/false`);
+    await expect(bubbles(page).last()).toBeInViewport();
+    await backend.ambassadorWrites(email, 'A1', ['Live']);
+    await expect(bubbles(page)).toHaveCount(21);
+
+    const earlier = button(page, 'Show earlier messages');
+    await backend.stub({ path: CHAT, status: 500 });
+    await earlier.click();
+    await expect.poll(async () => (await sent(backend, 'get_chat_messages')).length).toBe(2);
+    const top = async () => (await page.getByText('Message 26', { exact: true }).boundingBox())?.y ?? NaN;
+    const before = await top();
+    await earlier.click();
+    await expect(bubbles(page)).toHaveCount(40);
+    expect(Math.abs((await top()) - before)).toBeLessThan(2);
+    await earlier.click();
+    await expect(bubbles(page)).toHaveText([/^Hey!/, ...texts, 'Live']);
+    await expect(earlier).toHaveCount(0);
+  });
+
+  test('no message is lost or doubled by a failed send or a lost network', async ({ page, signIn, backend }) => {
+    const openSockets = countOpenSockets(page);
+    const { email } = await signIn();
+    const dialogId = await backend.ambassadorWrites(email, 'A1', ['One']);
+    await page.goto(`/p2p-chat/chat-screen/${dialogId}/false`);
+    await expect(bubbles(page)).toHaveCount(2);
+
+    await backend.stub({ path: CHAT, status: 500 });
+    await write(page, 'Is it cold?');
+    await expect(page.getByText('Your message could not be sent.')).toBeVisible();
+    await expect(box(page)).toHaveValue('Is it cold?');
+
+    await device(page, 'goOffline()');
+    await expect(page).toHaveURL(/no-connection/);
+    await expect.poll(openSockets).toBe(0);
+    await backend.ambassadorWrites(email, 'A1', ['Two']);
+    await device(page, 'goOnline()');
+    await expect(bubbles(page)).toHaveText([/^Hey!/, 'One', 'Two']);
+    await backend.ambassadorWrites(email, 'A2', ['For another conversation']);
+    await backend.ambassadorWrites(email, 'A1', ['Three']);
+    await expect(bubbles(page)).toHaveText([/^Hey!/, 'One', 'Two', 'Three']);
+    await expect(box(page)).toHaveValue('Is it cold?');
+    expect(openSockets()).toBe(1);
+  });
+
+  test('"My chats" retries, and is current after a conversation', async ({ page, signIn, backend }) => {
+    const { email } = await signIn();
+    await backend.ambassadorWrites(email, 'A1', ['Any questions?']);
+    await page.goto('/home/p2p-chat?institutionId=I101');
+    await expect(page.locator('app-ambassador-card')).toHaveCount(2);
+    await expect(button(page, 'Filters')).toBeVisible();
+    await backend.stub({ path: CHAT, status: 500 });
+    await page.getByRole('tab', { name: 'My chats' }).click();
+    await button(page, 'Retry now').click();
+    await expect(page.getByRole('img', { name: 'Unread' })).toBeVisible();
+
+    await page.getByRole('button', { name: /Adaeze Obi: Any questions/ }).click();
+    await expect(bubbles(page)).toHaveCount(2);
+    await device(page, 'pressBack()');
+    await expect(page.getByRole('button', { name: /Adaeze Obi: Any questions/ })).toBeVisible();
+    await expect(page.getByRole('img', { name: 'Unread' })).toHaveCount(0);
+  });
+
+  test('a sign-out closes the socket and leaves no message behind', async ({ page, signIn, backend }) => {
+    const openSockets = countOpenSockets(page);
+    const { email } = await signIn();
+    await page.goto(`/p2p-chat/chat-screen/${await backend.ambassadorWrites(email, 'A1', ['Private'])}/false`);
+    await expect.poll(openSockets).toBe(1);
+    await backend.stub({ path: CHAT, status: 401 });
+    await write(page, 'Hello');
+    await expect(page.getByLabel('Enter your email')).toBeVisible();
+    await expect.poll(openSockets).toBe(0);
+    await expect(page.locator('app-chat-screen')).toHaveCount(0);
+  });
+});
+
+test('the message box and the last message stay above the keyboard', async ({ page, signIn, backend }) => {
+  const { email } = await signIn();
+  const texts = Array.from({ length: 19 }, (_, index) => `Message ${index + 1}`);
+  await page.goto(`/p2p-chat/chat-screen/${await backend.ambassadorWrites(email, 'A1', texts)}/false`);
+  await expect(page.getByText('Message 19')).toBeInViewport();
+  await box(page).click();
+  // A phone's keyboard takes its height from the web view.
+  await page.setViewportSize({ width: 390, height: 480 });
+  await expect(box(page)).toBeInViewport({ ratio: 1 });
+  await expect(page.getByText('Message 19')).toBeInViewport({ ratio: 1 });
+  await write(page, 'Thanks');
+  await expect(box(page)).toBeFocused();
+});
