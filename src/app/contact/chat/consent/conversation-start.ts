@@ -6,7 +6,7 @@ import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { SharedOverlay } from '@app/core/base/overlay/loading-overlay';
 import { Popups } from '@app/core/base/overlay/popups';
 import { routeTo } from '@app/core/base/routing/paths';
-import type { ChatAnswers, ChatHistoryAnswer } from '@wire/chat';
+import type { ChatAnswers, ChatConsentAnswer, ChatHistoryAnswer } from '@wire/chat';
 import { type AmbassadorRecord, ambassadorRef } from '../ambassadors/ambassador';
 import { isHistory } from '../pieces/chat-answers';
 import { ChatRequests, MESSAGES_PER_PAGE } from '../pieces/chat-requests';
@@ -46,7 +46,7 @@ export class ConversationStart {
       label: 'Terms and Conditions',
       cssClass: ['uvo-popup', consent.cssClass],
       backdropDismiss: false,
-      inputs: { dialogId: ambassadorId, responseData: answer, ambassadorDetails: ambassador },
+      inputs: { dialogId: ambassadorId, responseData: answer as ChatConsentAnswer, ambassadorDetails: ambassador },
     });
     if (history) await this.open(ambassadorId, names, history);
   });

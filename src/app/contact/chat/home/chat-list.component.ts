@@ -31,7 +31,7 @@ export class ChatListComponent {
   private readonly analytics = inject(ChatAnalytics);
   private readonly router = inject(Router);
 
-  protected readonly list = new PagedList('chats', async (pageNo) => {
+  protected readonly list = new PagedList<ReturnType<typeof chatRow>>('chats', async (pageNo) => {
     const fields = { pageNo, recordsPerPage: ROWS_PER_PAGE, orderBy: 'updated_at' };
     const answer = await this.requests.sendWithCountry('get_all_chats', fields);
     if (answer?.message === 'No Chats Available') return { items: [], hasMore: false };
