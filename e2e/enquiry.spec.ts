@@ -95,3 +95,72 @@ test('a student without an enquiry reaches the chat through the form', async ({ 
   await page.goBack();
   await expect(page).toHaveURL(/home\/discover$/);
 });
+
+/** Opens the form as a page of another area does: its name in local storage, its course as navigation state. */
+async function openWith(page: Page, stored: Record<string, string>, state: object): Promise<void> {
+  await page.evaluate(
+    ({ stored, state }) => {
+      Object.assign(localStorage, stored);
+      history.pushState(state, '', '/enquire-form');
+      dispatchEvent(new PopStateEvent('popstate', { state }));
+    },
+    { stored, state: { ...state, navigationId: 1000 } },
+  );
+}
+
+const course = {
+  uvo_course_id: 'C1001',
+  opportunity_id: 'O1001',
+  uvo_provider_id: 'I101',
+  list_id: '',
+  list_type_id: '',
+  activity_name: 'false',
+  courseName: 'MSc Data Science',
+  institutionName: 'Northmere University',
+};
+
+for (const { source, from, shortlisted, next, leadsTo } of [
+  {
+    source: 'course_apply_with_uvo',
+    from: '/home/course/C1001/O1001',
+    shortlisted: ['C1001'],
+    next: 'Discover courses',
+    leadsTo: /course-list/,
+  },
+  {
+    source: 'institution_profile_apply_with_uvo',
+    from: '/home/institution/I101',
+    shortlisted: [],
+    next: 'Discover courses',
+    leadsTo: /search-results\/I101\/Northmere%20University\/institutionCourses/,
+  },
+  {
+    source: 'scholarship',
+    from: '/home/scholarship',
+    shortlisted: [],
+    next: 'Browse scholarships',
+    leadsTo: /search-results\/allData\/Timberlow\/scholarship/,
+  },
+  { source: 'oip_failure', from: '/home/discover', shortlisted: [], next: 'Try Tivrel', leadsTo: /zipway/ },
+]) {
+  test(`an enquiry from ${source} carries its course and ends on its own next steps`, async ({ page, signIn, backend }) => {
+    const student = await backend.addStudent({ emailVerified: true, flags: { hasOrlixAppLead: 'N' } });
+    await signIn(student);
+    await expect(page.getByRole('button', { name: 'Speak to a counsellor' })).toBeAttached();
+    await page.goto(from);
+    await expect(page.locator('ion-tab-bar')).toBeAttached();
+    const ids = { student_uuid: student.id, email: student.email, device_uuid: 'phone', cognito_uuid: student.identities[0] };
+    await openWith(page, { fromPageName: source, schlorshipUniversity: 'Timberlow' }, { ...ids, ...course });
+    await fillIn(page);
+    await button(page, 'Continue').click();
+    await confirmCode(page, backend, student.email);
+    await button(page, next).click();
+
+    await expect(page).toHaveURL(leadsTo);
+    expect(await submitted(backend)).toMatchObject([
+      { businessProcessMessage: { messageBody: { courseName: course.courseName, institutionInfo: course.institutionName } } },
+    ]);
+    const saved = (await backend.requests('user/shortlist')).map(({ body }) => body);
+    expect(saved).toMatchObject(shortlisted.map((id) => ({ uvo_course_id: id, activity_name: 'SHORTLIST' })));
+  });
+}

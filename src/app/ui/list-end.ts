@@ -31,7 +31,7 @@ import {
     }
     .sensor {
       position: absolute;
-      inset: -400px 0 0;
+      inset: calc(-1 * var(--uvo-look-ahead, 400px)) 0 0;
       pointer-events: none;
     }
     button {

@@ -39,6 +39,7 @@ export class BackButton {
     void this.popups.closeTop();
     const action = backAction({
       url: this.router.url,
+      hasModal: this.popups.hasModal,
       uploadSuccess: local.get('uploadSuccess'),
       samEnabledCountry: local.get('samEnabledCountry'),
     });

@@ -14,6 +14,8 @@ interface PageAction {
 export interface BackState {
   /** The router's address, with its query. */
   url: string;
+  /** The same press closes a modal. */
+  hasModal?: boolean;
   /** Local storage `uploadSuccess` and `samEnabledCountry`. */
   uploadSuccess: string | null;
   samEnabledCountry: string | null;
@@ -32,6 +34,7 @@ const documentsEntry = ({ samEnabledCountry }: BackState): BackAction =>
 /** Pages from which a step back would lead into something that is over, with what Back does there. */
 const ROWS: [matches: (state: BackState) => boolean, action: (state: BackState) => BackAction][] = [
   [({ url }) => url.includes(paths.chat), () => 'none'],
+  [({ url, hasModal }) => Boolean(hasModal) && url.includes('/p2p-chat/'), () => 'none'],
   [({ url }) => url.includes('/on-boarding-user-demo'), () => instead(paths.home)],
   [({ url }) => url.includes('enquire-form?isInbox=true'), () => instead(paths.home)],
   [({ url }) => url.includes('/on-boarding-welcome'), () => instead('/on-boarding-user-demo')],

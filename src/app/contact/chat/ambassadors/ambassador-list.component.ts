@@ -5,13 +5,13 @@ import { P2pChatService } from '@app/core/api/chat/p2p-chat.service';
 import { paths } from '@app/core/base/routing/paths';
 import { local } from '@app/core/base/storage/text-store';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
+import { ListEnd } from '@app/ui/list-end';
 import { MessageView } from '@app/ui/message-view';
 import type { AmbassadorSummary } from '@wire/chat';
 import { filter } from 'rxjs';
 import { chatHomeQuery } from '../../public/chat-home-query';
 import { ChatAnalytics } from '../pieces/chat-analytics';
 import { ErrorPageComponent } from '../pieces/error-page.component';
-import { MoreRows } from '../pieces/more-rows';
 import { pageInView } from '../pieces/page-in-view';
 import { type AmbassadorProfileQuery, ambassadorRef } from './ambassador';
 import { AmbassadorCard } from './ambassador-card';
@@ -21,7 +21,7 @@ import { AmbassadorSearch } from './ambassador-search';
 /** The first tab of the chat home. */
 @Component({
   selector: 'app-ambassador-list',
-  imports: [AmbassadorCard, ErrorPageComponent, MessageView, MoreRows],
+  imports: [AmbassadorCard, ErrorPageComponent, ListEnd, MessageView],
   providers: [AmbassadorSearch],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
@@ -53,12 +53,13 @@ import { AmbassadorSearch } from './ambassador-search';
         </uvo-message-view>
       }
       @if (list.hasMore() && slideIndex() === 0) {
-        <app-more-rows [list]="list" />
+        <uvo-list-end [loading]="list.loading()" (reached)="list.loadMore()"><span class="uvo-bone"></span></uvo-list-end>
       }
     }
   `,
   styles: `
     :host {
+      --uvo-look-ahead: 10vh;
       display: flex;
       flex-direction: column;
       gap: var(--uvo-space-3);

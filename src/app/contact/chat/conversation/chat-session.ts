@@ -39,10 +39,10 @@ export class ChatSession implements OnDestroy {
   private key?: ConversationKey;
   private live?: Subscription;
   private readonly state = signal<Conversation | null>(null);
-  private readonly isLoading = signal(false);
 
   /** Null until the first page has arrived. */
   readonly conversation = this.state.asReadonly();
+  readonly isLoading = signal(false);
   readonly isLoadingOlder = signal(false);
   /** A message sent during a reload could show twice, or not at all. */
   readonly canSend = computed(() => this.state() !== null && !this.isLoading());

@@ -1,29 +1,27 @@
-import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, output } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { P2pChatService } from '@app/core/api/chat/p2p-chat.service';
 import { PagedList } from '@app/core/base/async/paged-list';
 import { routeTo } from '@app/core/base/routing/paths';
+import { ListEnd } from '@app/ui/list-end';
 import { MessageView } from '@app/ui/message-view';
 import { Avatar } from '../pieces/avatar';
 import { ChatAnalytics } from '../pieces/chat-analytics';
 import { ChatRequests, ROWS_PER_PAGE } from '../pieces/chat-requests';
 import { ErrorPageComponent } from '../pieces/error-page.component';
-import { MoreRows } from '../pieces/more-rows';
 import { chatRow } from './chat-row';
 import { findAmbassadorClicked } from './home-reports';
 
 /** "My chats": the student's conversations, the latest first. */
 @Component({
   selector: 'app-chat-list',
-  imports: [Avatar, ErrorPageComponent, MessageView, MoreRows],
+  imports: [Avatar, ErrorPageComponent, ListEnd, MessageView],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './chat-list.component.html',
   styleUrl: './chat-list.component.css',
 })
 export class ChatListComponent {
-  /** Both tabs share one scroll area: scrolling the other one must not page this list. */
-  readonly isInView = input(false);
   /** The student wants to find an ambassador. */
   readonly chatListEvent = output<void>();
 

@@ -185,6 +185,11 @@ export class Popups {
     return role === 'yes' || role === 'no' ? role === 'yes' : undefined;
   }
 
+  /** Unlike `isModalOpen` it answers at once, and counts a modal that is still opening. */
+  get hasModal(): boolean {
+    return this.open.size > 0;
+  }
+
   async isModalOpen(): Promise<boolean> {
     return Boolean(await (await this.controllers.modals()).getTop());
   }
@@ -198,6 +203,8 @@ export class Popups {
 
   /** Closes what lies on top: a popover, else an alert, else a modal. */
   async closeTop(): Promise<void> {
+    // Ionic can't close a modal that is still opening.
+    await Promise.allSettled([...this.open].map(({ shown }) => shown));
     const [popovers, alerts, modals] = await Promise.all([
       this.controllers.popovers(),
       this.controllers.alerts(),
