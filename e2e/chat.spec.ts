@@ -26,7 +26,11 @@ function countOpenSockets(page: Page): () => number {
   return () => sockets.filter((socket) => !socket.isClosed()).length;
 }
 
-test('a student finds an ambassador, consents, chats, ends, rates and resumes', async ({ page, signIn, backend }) => {
+test('a student finds an ambassador, consents, chats, ends, rates and resumes', async ({
+  page,
+  signIn,
+  backend,
+}) => {
   const openSockets = countOpenSockets(page);
   await signIn();
   await page.getByRole('button', { name: 'Ask a student' }).click();
@@ -58,7 +62,11 @@ test('a student finds an ambassador, consents, chats, ends, rates and resumes', 
 
   await box(page).fill(' <b>How</b> did you find a room? ');
   await button(page, 'Send').dblclick();
-  await expect(bubbles(page)).toHaveText([/^Hey!/, '<b>How</b> did you find a room?', /^I applied for halls/]);
+  await expect(bubbles(page)).toHaveText([
+    /^Hey!/,
+    '<b>How</b> did you find a room?',
+    /^I applied for halls/,
+  ]);
 
   await button(page, 'End').click();
   await button(page, 'Yes').click();
@@ -114,7 +122,11 @@ test.describe('with failing requests', () => {
     await expect(earlier).toHaveCount(0);
   });
 
-  test('no message is lost or doubled by a failed send or a lost network', async ({ page, signIn, backend }) => {
+  test('no message is lost or doubled by a failed send or a lost network', async ({
+    page,
+    signIn,
+    backend,
+  }) => {
     const openSockets = countOpenSockets(page);
     const { email } = await signIn();
     const dialogId = await backend.ambassadorWrites(email, 'A1', ['One']);
@@ -160,7 +172,9 @@ test.describe('with failing requests', () => {
   test('a sign-out closes the socket and leaves no message behind', async ({ page, signIn, backend }) => {
     const openSockets = countOpenSockets(page);
     const { email } = await signIn();
-    await page.goto(`/p2p-chat/chat-screen/${await backend.ambassadorWrites(email, 'A1', ['Private'])}/false`);
+    await page.goto(
+      `/p2p-chat/chat-screen/${await backend.ambassadorWrites(email, 'A1', ['Private'])}/false`,
+    );
     await expect.poll(openSockets).toBe(1);
     await backend.stub({ path: CHAT, status: 401 });
     await write(page, 'Hello');

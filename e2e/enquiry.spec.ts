@@ -36,7 +36,11 @@ async function openFromMenu(page: Page): Promise<void> {
   await page.locator('ion-menu').getByRole('button', { name: 'Speak to a counsellor' }).click();
 }
 
-test('an enquiry from the menu is checked, confirmed by a code and sent once', async ({ page, signIn, backend }) => {
+test('an enquiry from the menu is checked, confirmed by a code and sent once', async ({
+  page,
+  signIn,
+  backend,
+}) => {
   const { email } = await signIn(await backend.addStudent({ emailVerified: true }));
   await openFromMenu(page);
   await button(page, 'Continue').click();
@@ -54,7 +58,12 @@ test('an enquiry from the menu is checked, confirmed by a code and sent once', a
         studentAdditionalInfo: { primaryFinancialSource: 'Savings', modeOfCounselling: 'Online' },
       },
       businessProcessMessage: {
-        messageBody: { iWouldLikeToStudyIn: 'CA', studyPlanDate: '2027', howDidYouHear: '20', contactMeBy: 'UVO010' },
+        messageBody: {
+          iWouldLikeToStudyIn: 'CA',
+          studyPlanDate: '2027',
+          howDidYouHear: '20',
+          contactMeBy: 'UVO010',
+        },
       },
     },
   ]);
@@ -81,7 +90,9 @@ test('an enquiry from the menu is checked, confirmed by a code and sent once', a
 });
 
 test('a student without an enquiry reaches the chat through the form', async ({ page, signIn, backend }) => {
-  const { email } = await signIn(await backend.addStudent({ emailVerified: true, flags: { hasOrlixAppLead: 'N' } }));
+  const { email } = await signIn(
+    await backend.addStudent({ emailVerified: true, flags: { hasOrlixAppLead: 'N' } }),
+  );
   await expect(page.getByRole('button', { name: 'Speak to a counsellor' })).toBeAttached();
   await page.getByRole('button', { name: 'Ask a student' }).click();
   await button(page, 'Take the First Step!').click();
@@ -143,13 +154,22 @@ for (const { source, from, shortlisted, next, leadsTo } of [
   },
   { source: 'oip_failure', from: '/home/discover', shortlisted: [], next: 'Try Tivrel', leadsTo: /zipway/ },
 ]) {
-  test(`an enquiry from ${source} carries its course and ends on its own next steps`, async ({ page, signIn, backend }) => {
+  test(`an enquiry from ${source} carries its course and ends on its own next steps`, async ({
+    page,
+    signIn,
+    backend,
+  }) => {
     const student = await backend.addStudent({ emailVerified: true, flags: { hasOrlixAppLead: 'N' } });
     await signIn(student);
     await expect(page.getByRole('button', { name: 'Speak to a counsellor' })).toBeAttached();
     await page.goto(from);
-    await expect(page.locator('ion-tab-bar')).toBeAttached();
-    const ids = { student_uuid: student.id, email: student.email, device_uuid: 'phone', cognito_uuid: student.identities[0] };
+    await expect(page.locator('#opening')).toHaveCount(0);
+    const ids = {
+      student_uuid: student.id,
+      email: student.email,
+      device_uuid: 'phone',
+      cognito_uuid: student.identities[0],
+    };
     await openWith(page, { fromPageName: source, schlorshipUniversity: 'Timberlow' }, { ...ids, ...course });
     await fillIn(page);
     await button(page, 'Continue').click();
@@ -158,7 +178,11 @@ for (const { source, from, shortlisted, next, leadsTo } of [
 
     await expect(page).toHaveURL(leadsTo);
     expect(await submitted(backend)).toMatchObject([
-      { businessProcessMessage: { messageBody: { courseName: course.courseName, institutionInfo: course.institutionName } } },
+      {
+        businessProcessMessage: {
+          messageBody: { courseName: course.courseName, institutionInfo: course.institutionName },
+        },
+      },
     ]);
     const saved = (await backend.requests('user/shortlist')).map(({ body }) => body);
     expect(saved).toMatchObject(shortlisted.map((id) => ({ uvo_course_id: id, activity_name: 'SHORTLIST' })));

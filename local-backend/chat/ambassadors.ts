@@ -38,7 +38,11 @@ export const ambassadorSummary = (ambassador: Ambassador): AmbassadorSummary => 
 export function ambassadorInfo(ambassador: Ambassador): AmbassadorInfoResponse {
   const { profileType, institution, countryCode, index } = ambassador;
   const bios = BIOS[profileType];
-  const roles: Record<string, string> = { Employee: institution.city, Alumni: 'Alumni mentor', Staff: 'Student adviser' };
+  const roles: Record<string, string> = {
+    Employee: institution.city,
+    Alumni: 'Alumni mentor',
+    Staff: 'Student adviser',
+  };
   return {
     ...commonFields(ambassador),
     onlineStatus: LAST_ONLINE[index % LAST_ONLINE.length] ?? '',

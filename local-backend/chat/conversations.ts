@@ -7,10 +7,19 @@ const GREETING =
   "Hey! Please write your questions below, and I'll get back to you as soon as I can 😊 look forward to chatting!";
 
 const TOPICS: [asked: RegExp, reply: string][] = [
-  [/room|hous|hall|accommod|rent/i, 'I applied for halls right after my offer came. If you miss the date, the housing team keeps a list of checked private rooms.'],
-  [/job|work/i, 'Most of my friends work about 15 hours a week. The campus job board is the best place to start.'],
+  [
+    /room|hous|hall|accommod|rent/i,
+    'I applied for halls right after my offer came. If you miss the date, the housing team keeps a list of checked private rooms.',
+  ],
+  [
+    /job|work/i,
+    'Most of my friends work about 15 hours a week. The campus job board is the best place to start.',
+  ],
   [/visa/i, 'Mine took three weeks. Get your bank statements ready early, that was the slow part.'],
-  [/cost|fee|money|scholarship/i, 'Rent is the big one. Apply for the scholarships early: many close before the course deadline.'],
+  [
+    /cost|fee|money|scholarship/i,
+    'Rent is the big one. Apply for the scholarships early: many close before the course deadline.',
+  ],
 ];
 const OTHER_REPLIES = [
   'Good question! It took me a few weeks to find out myself. What matters most to you?',
@@ -76,7 +85,8 @@ export class Conversation {
   /** The student writes, and the ambassador answers a moment later. Returns the time of the message. */
   say(text: string): string {
     const reply =
-      TOPICS.find(([asked]) => asked.test(text))?.[1] ?? OTHER_REPLIES[this.entries.length % OTHER_REPLIES.length];
+      TOPICS.find(([asked]) => asked.test(text))?.[1] ??
+      OTHER_REPLIES[this.entries.length % OTHER_REPLIES.length];
     setTimeout(() => this.reply(reply ?? ''), REPLY_AFTER_MS).unref();
     return this.write(null, text).time;
   }
@@ -104,7 +114,11 @@ export class Conversation {
 
   private deliver(): void {
     if (!this.listeners.size || !this.unread.length) return;
-    const frame = { ...this.heading, TransferredFrom: this.transferredFrom?.name, data: { Today: this.unread } };
+    const frame = {
+      ...this.heading,
+      TransferredFrom: this.transferredFrom?.name,
+      data: { Today: this.unread },
+    };
     this.unread = [];
     for (const listener of this.listeners) listener(frame);
   }

@@ -9,7 +9,10 @@ export function serveLiveChat(app: FastifyInstance): void {
     const dialogId = new URL(url, 'ws://localhost').searchParams.get('dialogId') ?? '';
     const conversation = conversationById(dialogId);
     if (!conversation) return socket.close(4404, 'There is no such conversation');
-    socket.on('close', conversation.listen((frame) => socket.send(JSON.stringify(frame))));
+    socket.on(
+      'close',
+      conversation.listen((frame) => socket.send(JSON.stringify(frame))),
+    );
   });
   app.addHook('preClose', (done) => {
     for (const socket of sockets.clients) socket.terminate();

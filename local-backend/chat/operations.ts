@@ -86,7 +86,8 @@ function history(call: ChatCall): ChatHistoryAnswer | ChatConsentAnswer {
   // Page 1 holds the newest messages.
   const { items, pages } = pageOf(conversation.entries.toReversed(), { recordsPerPage: 20, ...body });
   const days = new Map<string, ChatMessage[]>();
-  for (const { at, message } of items.reverse()) days.set(dayText(at), [...(days.get(dayText(at)) ?? []), message]);
+  for (const { at, message } of items.reverse())
+    days.set(dayText(at), [...(days.get(dayText(at)) ?? []), message]);
   return {
     ...conversation.heading,
     dialogId: conversation.dialogId,
@@ -113,7 +114,9 @@ function chatSummary({ heading, dialogId, unread, closed, ambassador, entries }:
 
 function chatList({ body, student }: ChatCall): ChatListAnswer {
   const { items, pages } = pageOf(ownConversations(student), body);
-  return items.length ? { chatList: items.map(chatSummary), totalNumberOfPages: pages } : { message: 'No Chats Available' };
+  return items.length
+    ? { chatList: items.map(chatSummary), totalNumberOfPages: pages }
+    : { message: 'No Chats Available' };
 }
 
 const ACTIONS: { [Action in ChatAction]: (call: ChatCall) => ChatAnswers[Action] } = {

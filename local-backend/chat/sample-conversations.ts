@@ -26,7 +26,10 @@ const EXCHANGES = [
   ['Can you get food from home?', 'There are two good shops near the station.'],
   ['Did you make friends quickly?', 'Joining two societies in the first week did it for me.'],
   ['Were you homesick?', 'In November, a bit. It passes.'],
-  ['Is there help with finding a job afterwards?', 'The careers service checks your CV and runs mock interviews.'],
+  [
+    'Is there help with finding a job afterwards?',
+    'The careers service checks your CV and runs mock interviews.',
+  ],
   ['Would you choose it again?', 'Without a doubt.'],
 ] as const;
 
@@ -48,12 +51,18 @@ export function addSampleConversations(student: Student): void {
   group.joined.push(samuel);
   group.write(null, 'Can anyone tell me about the engineering labs?', daysAgo(3));
   group.write(linh, 'I’ve added Samuel, he is there every day.', daysAgo(2));
-  group.unread.push(group.write(samuel, 'Hi! They are open until ten. What would you like to know?', daysAgo(2)));
+  group.unread.push(
+    group.write(samuel, 'Hi! They are open until ten. What would you like to know?', daysAgo(2)),
+  );
 
   const transferred = conversationWith(student, marco, daysAgo(9));
   transferred.transferredFrom = fatima;
   transferred.write(null, 'Which documents do I need for the visa?', daysAgo(9));
-  transferred.write(marco, 'Fatima passed your question on: passport, offer letter and bank statements.', daysAgo(8));
+  transferred.write(
+    marco,
+    'Fatima passed your question on: passport, offer letter and bank statements.',
+    daysAgo(8),
+  );
 
   const closed = conversationWith(student, rohan, daysAgo(14));
   closed.write(null, 'Is there a football team?', daysAgo(14));

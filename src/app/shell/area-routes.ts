@@ -65,8 +65,10 @@ export const areas = {
   DocumentUploadsTermsConditionsComponent: async () =>
     (await import('@app/documents/terms/document-uploads-terms-conditions.component')).DocumentTermsModule,
   // Enquiries and chat
-  EnquireFormPageModule: async () => (await import('@app/contact/enquiry/form/enquire-form.page')).EnquireFormPageModule,
-  EnquireThankyouModule: async () => (await import('@app/contact/enquiry/thank-you/enquire-thankyou.component')).EnquireThankyouModule,
+  EnquireFormPageModule: async () =>
+    (await import('@app/contact/enquiry/form/enquire-form.page')).EnquireFormPageModule,
+  EnquireThankyouModule: async () =>
+    (await import('@app/contact/enquiry/thank-you/enquire-thankyou.component')).EnquireThankyouModule,
   P2pChatModule: async () => (await import('@app/contact/chat/p2p-chat.module')).P2pChatModule,
   // Events, scholarships and rewards
   EventsModule: notYet,

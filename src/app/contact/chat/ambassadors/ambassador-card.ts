@@ -22,7 +22,9 @@ import { ChatWithMeBtnComponent } from './chat-with-me-btn.component';
       @if (lines().tag; as tag) {
         <span class="uvo-tag">{{ tag }}</span>
       }
-      <p class="uvo-fact"><ion-icon [icon]="institutionIcon" aria-hidden="true" />{{ person.universityName }}</p>
+      <p class="uvo-fact">
+        <ion-icon [icon]="institutionIcon" aria-hidden="true" />{{ person.universityName }}
+      </p>
       @for (fact of lines().facts; track $index) {
         <p class="uvo-fact">
           @if (fact.icon) {

@@ -48,12 +48,14 @@ import { AmbassadorSearch } from './ambassador-search';
           action="Explore courses"
           (acted)="findCourses()"
         >
-          Chill in your seat! Our student ambassadors are just momentarily away. We'll have them back in a flash
-          to have your back.<br /><br />In the meantime, why not check out some awesome courses?
+          Chill in your seat! Our student ambassadors are just momentarily away. We'll have them back in a
+          flash to have your back.<br /><br />In the meantime, why not check out some awesome courses?
         </uvo-message-view>
       }
       @if (list.hasMore() && slideIndex() === 0) {
-        <uvo-list-end [loading]="list.loading()" (reached)="list.loadMore()"><span class="uvo-bone"></span></uvo-list-end>
+        <uvo-list-end [loading]="list.loading()" (reached)="list.loadMore()"
+          ><span class="uvo-bone"></span
+        ></uvo-list-end>
       }
     }
   `,
@@ -122,7 +124,8 @@ export class AmbassadorListComponent {
   /** Runs on every entry. A list that has just been filtered survives one return. */
   private triggerAmbassadorList(): void {
     const keepsEntries = local.get('p2pBackBtn') === 'true' && this.search.list().loaded();
-    if (!keepsEntries) void this.search.start(chatHomeQuery(this.router.routerState.snapshot.root.queryParams));
+    if (!keepsEntries)
+      void this.search.start(chatHomeQuery(this.router.routerState.snapshot.root.queryParams));
     local.set('p2pBackBtn', 'false');
     this.chat.setBtnType('list');
     this.analytics.track({ ...listViewed, screen: 'p2p_ambassador_list' });

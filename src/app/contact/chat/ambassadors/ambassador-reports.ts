@@ -4,12 +4,19 @@ import { chatEvent, PEER_TO_PEER } from '../pieces/chat-analytics';
 import { type AmbassadorRecord, ambassadorRef } from './ambassador';
 
 const clicked = (event: string, Label: string): Tracked => ({
-  firebase: [event, { Category: 'view_ambassador', Label, Action: 'CTA click', pagename: 'Peer to Peer page' }],
+  firebase: [
+    event,
+    { Category: 'view_ambassador', Label, Action: 'CTA click', pagename: 'Peer to Peer page' },
+  ],
   uxcamScreen: 'Peer to Peer',
 });
 
 export const listViewed: Tracked = {
-  clickStream: chatEvent({ pageName: 'Ask a Student', sectionName: 'Ambassadors' }, 'PageViewed', PEER_TO_PEER),
+  clickStream: chatEvent(
+    { pageName: 'Ask a Student', sectionName: 'Ambassadors' },
+    'PageViewed',
+    PEER_TO_PEER,
+  ),
 };
 
 export const viewProfileReport = (ambassador: AmbassadorSummary): Tracked => ({

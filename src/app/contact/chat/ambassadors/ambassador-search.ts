@@ -58,7 +58,11 @@ export class AmbassadorSearch {
 
   private listFor(action: ListAction, institutionId?: string | string[]): PagedList<AmbassadorSummary> {
     return new PagedList('ambassadors', async (pageNo) => {
-      const answer = await this.requests.send(action, { institutionId, recordsPerPage: ROWS_PER_PAGE, pageNo });
+      const answer = await this.requests.send(action, {
+        institutionId,
+        recordsPerPage: ROWS_PER_PAGE,
+        pageNo,
+      });
       if (answer?.message === 'Ambassadors Not found') return { items: [], hasMore: false };
       return { items: answer?.ambassadors ?? [], hasMore: pageNo < Number(answer?.totalNumberOfPages) };
     });

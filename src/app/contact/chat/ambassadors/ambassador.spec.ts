@@ -1,7 +1,13 @@
 import type { AmbassadorInfoResponse, AmbassadorSummary } from '@wire/chat';
 import { cardLines, profileLines } from './ambassador';
 
-const person = { name: 'Mira', designation: 'Nursing', since: '2024', location: 'Leeds', institutionName: 'Northmere' };
+const person = {
+  name: 'Mira',
+  designation: 'Nursing',
+  since: '2024',
+  location: 'Leeds',
+  institutionName: 'Northmere',
+};
 
 it.each([
   ['Student', '2024', 'Nursing', ['Student']],

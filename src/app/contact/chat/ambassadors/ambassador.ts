@@ -1,11 +1,5 @@
 import type { AmbassadorInfoResponse, AmbassadorSummary } from '@wire/chat';
-import {
-  briefcaseOutline,
-  bulbOutline,
-  locationOutline,
-  personOutline,
-  schoolOutline,
-} from 'ionicons/icons';
+import { briefcaseOutline, bulbOutline, locationOutline, personOutline, schoolOutline } from 'ionicons/icons';
 
 /** The query of the profile page. */
 export interface AmbassadorProfileQuery {

@@ -79,7 +79,10 @@ export abstract class ChatConsent implements OnInit {
     this.analytics.track({
       firebase: [event, { Category: 'chat_feature_institution', Label: '', Action, pagename: firebasePage }],
       uxcam: [event, { button, pagename: uxcamPage }],
-      clickStream: chatEvent({ ...ambassadorRef(this.ambassadorDetails()), CTATitle, pageName: screen }, type),
+      clickStream: chatEvent(
+        { ...ambassadorRef(this.ambassadorDetails()), CTATitle, pageName: screen },
+        type,
+      ),
     });
   }
 }

@@ -46,13 +46,20 @@ export class ConversationStart {
       label: 'Terms and Conditions',
       cssClass: ['uvo-popup', consent.cssClass],
       backdropDismiss: false,
-      inputs: { dialogId: ambassadorId, responseData: answer as ChatConsentAnswer, ambassadorDetails: ambassador },
+      inputs: {
+        dialogId: ambassadorId,
+        responseData: answer as ChatConsentAnswer,
+        ambassadorDetails: ambassador,
+      },
     });
     if (history) await this.open(ambassadorId, names, history);
   });
 
   /** Null when the request fails, or when the student has gone to another page meanwhile. */
-  private async ask(ambassadorId: string, institutionId: string): Promise<ChatAnswers['get_chat_messages'] | null> {
+  private async ask(
+    ambassadorId: string,
+    institutionId: string,
+  ): Promise<ChatAnswers['get_chat_messages'] | null> {
     const { url } = this.router;
     void this.overlay.show();
     try {

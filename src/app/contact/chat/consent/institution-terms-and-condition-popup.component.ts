@@ -20,7 +20,13 @@ import { ChatConsent } from './chat-consent';
       <p id="univt&cPopUp-description">
         I confirm that I understand that my personal data may be processed by
         {{ responseData().institutionName }} in accordance with its
-        <button type="button" class="uvo-link" (click)="openPrivacyPolicy(responseData().institutionPrivacyPolicyUrl)">Privacy Notice</button>.
+        <button
+          type="button"
+          class="uvo-link"
+          (click)="openPrivacyPolicy(responseData().institutionPrivacyPolicyUrl)"
+        >
+          Privacy Notice</button
+        >.
       </p>
       <ion-button id="univt&cPopUp-proceedButton" (click)="proceed()">Proceed</ion-button>
     </app-chat-popup>

@@ -14,22 +14,46 @@ import { ChatConsent } from './chat-consent';
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     @let links = responseData();
-    <app-chat-popup closeId="t&cPopUp-closeIcon" [heading]="'p2pChat.t&c' | translate" (closed)="closeModal()">
+    <app-chat-popup
+      closeId="t&cPopUp-closeIcon"
+      [heading]="'p2pChat.t&c' | translate"
+      (closed)="closeModal()"
+    >
       <label class="uvo-check">
-        <input #platform id="t&cPopUp-tapCheckBox" type="checkbox" (change)="isCheckedTap.set(platform.checked)" />
+        <input
+          #platform
+          id="t&cPopUp-tapCheckBox"
+          type="checkbox"
+          (change)="isCheckedTap.set(platform.checked)"
+        />
         <span>
           I confirm that I am over the age of 13 and I have read, understood and agreed to the
-          <button type="button" class="uvo-link" (click)="openPrivacyPolicy(links.tapTermsAndPolicyUrl)">Terms of Service</button>. I further understand that the Student Ambassador platform will store and process my personal
+          <button type="button" class="uvo-link" (click)="openPrivacyPolicy(links.tapTermsAndPolicyUrl)">
+            Terms of Service</button
+          >. I further understand that the Student Ambassador platform will store and process my personal
           information within the United Kingdom following its
-          <button type="button" class="uvo-link" (click)="openPrivacyPolicy(links.tapPrivacyPolicyUrl)">Privacy Notice</button>.
+          <button type="button" class="uvo-link" (click)="openPrivacyPolicy(links.tapPrivacyPolicyUrl)">
+            Privacy Notice</button
+          >.
         </span>
       </label>
       <label class="uvo-check">
-        <input #institution id="t&cPopUp-univCheckBox" type="checkbox" (change)="isCheckedInst.set(institution.checked)" />
+        <input
+          #institution
+          id="t&cPopUp-univCheckBox"
+          type="checkbox"
+          (change)="isCheckedInst.set(institution.checked)"
+        />
         <span>
           I confirm that I understand that my personal data may be processed by {{ links.institutionName }} in
           accordance with its
-          <button type="button" class="uvo-link" (click)="openPrivacyPolicy(links.institutionPrivacyPolicyUrl)">Privacy Policy</button>.
+          <button
+            type="button"
+            class="uvo-link"
+            (click)="openPrivacyPolicy(links.institutionPrivacyPolicyUrl)"
+          >
+            Privacy Policy</button
+          >.
         </span>
       </label>
       <ion-button id="t&cPopUp-proceedBtn" [disabled]="!btnLogic()" (click)="proceed()">Proceed</ion-button>

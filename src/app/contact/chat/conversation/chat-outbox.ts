@@ -24,7 +24,9 @@ export class ChatOutbox {
   send(dialogId: string, message: string): Promise<ChatAnswers['send_message'] | null> {
     const { isSameSignIn } = this;
     const sent = this.last
-      .then(() => (isSameSignIn() ? this.requests.sendWithCountry('send_message', { dialogId, message }) : null))
+      .then(() =>
+        isSameSignIn() ? this.requests.sendWithCountry('send_message', { dialogId, message }) : null,
+      )
       .catch((error: unknown) => {
         reportFailure('Sending a chat message', error);
         return null;

@@ -23,7 +23,9 @@ export class ChatScroll {
     const { scroller } = this;
     if (!scroller) return;
     const fromEndPx = where === 'top' ? scroller.scrollHeight - scroller.scrollTop : 0;
-    afterNextRender(() => (scroller.scrollTop = scroller.scrollHeight - fromEndPx), { injector: this.injector });
+    afterNextRender(() => (scroller.scrollTop = scroller.scrollHeight - fromEndPx), {
+      injector: this.injector,
+    });
   }
 
   private async followResizes(): Promise<void> {

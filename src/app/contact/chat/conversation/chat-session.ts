@@ -124,7 +124,11 @@ export class ChatSession implements OnDestroy {
 
   private async fetchPage(pageNo: number): Promise<ChatHistoryAnswer | null> {
     try {
-      const answer = await this.requests.getMessages({ ...this.key, recordsPerPage: MESSAGES_PER_PAGE, pageNo });
+      const answer = await this.requests.getMessages({
+        ...this.key,
+        recordsPerPage: MESSAGES_PER_PAGE,
+        pageNo,
+      });
       if (!isHistory(answer)) throw new ExpectedFailure('the response holds no history');
       return answer;
     } catch (error) {

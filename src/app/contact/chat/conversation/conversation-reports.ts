@@ -9,7 +9,10 @@ export interface ChatScreenQuery {
   frmChatList?: string;
 }
 
-const tapped = (CTATitle: string, { institutionName, ambassadorId, ambassadorName }: ChatScreenQuery): Tracked => ({
+const tapped = (
+  CTATitle: string,
+  { institutionName, ambassadorId, ambassadorName }: ChatScreenQuery,
+): Tracked => ({
   clickStream: chatEvent(
     { CTATitle, pageName: 'Chat window', institutionName, ambassadorId, ambassadorName },
     'ButtonClicked',
@@ -20,12 +23,18 @@ export const conversationReports = {
   opened: { screen: 'Chat window screen', uxcamScreen: 'Chat_window' },
   send: (query: ChatScreenQuery): Tracked => ({
     ...tapped('Send icon', query),
-    firebase: ['send_button_click', { Category: 'messaging', Label: '', Action: 'Clicks', pagename: 'Chat_window' }],
+    firebase: [
+      'send_button_click',
+      { Category: 'messaging', Label: '', Action: 'Clicks', pagename: 'Chat_window' },
+    ],
     uxcam: ['send_button_click', { button: 'Send' }],
   }),
   end: (query: ChatScreenQuery): Tracked => ({
     ...tapped('End icon', query),
-    firebase: ['end_chat_click', { Category: 'end_of_conversations', Label: '', Action: 'Clicks', pagename: 'Chat window' }],
+    firebase: [
+      'end_chat_click',
+      { Category: 'end_of_conversations', Label: '', Action: 'Clicks', pagename: 'Chat window' },
+    ],
     uxcam: ['end_chat_click', { button: 'End chat icon' }],
   }),
   back: (query: ChatScreenQuery): Tracked => tapped('Back icon', query),

@@ -24,7 +24,10 @@ const message = (text: string, fields: Partial<ChatMessage> = {}): ChatMessage =
   ...fields,
 });
 
-const page = (data: ChatHistoryAnswer['data'], fields: Partial<ChatHistoryAnswer> = {}): ChatHistoryAnswer => ({
+const page = (
+  data: ChatHistoryAnswer['data'],
+  fields: Partial<ChatHistoryAnswer> = {},
+): ChatHistoryAnswer => ({
   dialogId: 'D1',
   closed: '',
   ambassadorName: 'Mira',
@@ -34,7 +37,9 @@ const page = (data: ChatHistoryAnswer['data'], fields: Partial<ChatHistoryAnswer
 });
 
 const outline = ({ groups }: Conversation) =>
-  groups.map(({ formattedDate, messages }) => `${formattedDate}: ${messages.map(({ text }) => text).join(' ')}`);
+  groups.map(
+    ({ formattedDate, messages }) => `${formattedDate}: ${messages.map(({ text }) => text).join(' ')}`,
+  );
 
 it.each([
   [[GREETING], false],
@@ -55,27 +60,34 @@ it('puts an older page on top, joins a day that both pages share, and keeps the 
   expect(both).toMatchObject({ title: 'Mira', isClosed: false, hasOlder: false });
 });
 
-it.each([0, 1, 19, 20, 27, 45])('shows every message once when %i new ones have shifted the pages', (added) => {
-  const stored = Array.from({ length: 60 }, (_, index) => `m${index}`);
-  const fetchPage = (pageNo: number) => {
-    const texts = stored.slice(-pageNo * 20, stored.length - (pageNo - 1) * 20);
-    return page([{ Today: texts.map((text) => message(text)) }], { totalNumberOfPages: Math.ceil(stored.length / 20) });
-  };
-  let conversation = fromFirstPage(fetchPage(1));
-  for (let count = 0; count < added; count++) {
-    stored.push(`new${count}`);
-    conversation = withSentMessage(conversation, `new${count}`, '10:00 AM');
-  }
-  while (conversation.hasOlder) {
-    const pageNo = olderPageNo(conversation);
-    conversation = withOlderPage(conversation, fetchPage(pageNo), pageNo);
-  }
-  expect(outline(conversation)).toEqual([`Today: ${stored.join(' ')}`]);
-});
+it.each([0, 1, 19, 20, 27, 45])(
+  'shows every message once when %i new ones have shifted the pages',
+  (added) => {
+    const stored = Array.from({ length: 60 }, (_, index) => `m${index}`);
+    const fetchPage = (pageNo: number) => {
+      const texts = stored.slice(-pageNo * 20, stored.length - (pageNo - 1) * 20);
+      return page([{ Today: texts.map((text) => message(text)) }], {
+        totalNumberOfPages: Math.ceil(stored.length / 20),
+      });
+    };
+    let conversation = fromFirstPage(fetchPage(1));
+    for (let count = 0; count < added; count++) {
+      stored.push(`new${count}`);
+      conversation = withSentMessage(conversation, `new${count}`, '10:00 AM');
+    }
+    while (conversation.hasOlder) {
+      const pageNo = olderPageNo(conversation);
+      conversation = withOlderPage(conversation, fetchPage(pageNo), pageNo);
+    }
+    expect(outline(conversation)).toEqual([`Today: ${stored.join(' ')}`]);
+  },
+);
 
 it('takes names, transfer, state and messages from live frames', () => {
   const now = new Date(2026, 2, 12, 16, 5);
-  const start = fromFirstPage(page([{ Mon: [message('a')] }], { status: 'Transferred', TransferredFrom: 'Linh' }));
+  const start = fromFirstPage(
+    page([{ Mon: [message('a')] }], { status: 'Transferred', TransferredFrom: 'Linh' }),
+  );
   expect(start.transferredFrom).toBe('Linh');
 
   const ended = [message('b'), message('bye', { messageType: 'closed' })];
@@ -85,7 +97,11 @@ it('takes names, transfer, state and messages from live frames', () => {
   expect(closed.groups[1]?.messages[0]?.time).toBe('04:05 PM');
   expect(withFrame(closed, {}, now)).toEqual(closed);
 
-  const reopened = withFrame(closed, { data: { Today: [message('back', { messageType: 'reopened' })] } }, now);
+  const reopened = withFrame(
+    closed,
+    { data: { Today: [message('back', { messageType: 'reopened' })] } },
+    now,
+  );
   expect(reopened).toMatchObject({ title: 'Mira, Sam', isClosed: false });
 });
 

@@ -31,7 +31,10 @@ export interface Conversation {
 
 const groupsOf = (days: ChatFrame['data'][]): ChatDateGroup[] =>
   days.flatMap((day) =>
-    Object.entries(day ?? {}).map(([formattedDate, messages]) => ({ formattedDate, messages: messages ?? [] })),
+    Object.entries(day ?? {}).map(([formattedDate, messages]) => ({
+      formattedDate,
+      messages: messages ?? [],
+    })),
   );
 
 const messagesOf = (groups: ChatDateGroup[]): ChatMessage[] => groups.flatMap(({ messages }) => messages);
@@ -82,7 +85,11 @@ function overlapOf(older: ChatMessage[], shown: ChatMessage[], pageNo: number): 
   return [];
 }
 
-export function withOlderPage(conversation: Conversation, page: ChatHistoryAnswer, pageNo: number): Conversation {
+export function withOlderPage(
+  conversation: Conversation,
+  page: ChatHistoryAnswer,
+  pageNo: number,
+): Conversation {
   const older = groupsOf(page.data);
   const overlap = overlapOf(messagesOf(older), messagesOf(conversation.groups), pageNo);
   const unseen = older.map((group) => ({
@@ -115,9 +122,21 @@ export function withFrame(conversation: Conversation, frame: ChatFrame, now: Dat
   };
 }
 
-function withOwn(conversation: Conversation, fields: Pick<ChatMessage, 'messageType' | 'text' | 'time'>): Conversation {
-  const message: ChatMessage = { role: 'prospect', ambassadorId: null, ambassadorName: '', avatar: '', ...fields };
-  return { ...conversation, groups: merged(conversation.groups, [{ formattedDate: TODAY, messages: [message] }]) };
+function withOwn(
+  conversation: Conversation,
+  fields: Pick<ChatMessage, 'messageType' | 'text' | 'time'>,
+): Conversation {
+  const message: ChatMessage = {
+    role: 'prospect',
+    ambassadorId: null,
+    ambassadorName: '',
+    avatar: '',
+    ...fields,
+  };
+  return {
+    ...conversation,
+    groups: merged(conversation.groups, [{ formattedDate: TODAY, messages: [message] }]),
+  };
 }
 
 export const withSentMessage = (conversation: Conversation, text: string, time: string): Conversation =>
@@ -138,7 +157,9 @@ export function messageRows(messages: ChatMessage[]) {
     const next = messages[index + 1];
     const isOwn = message.role === 'prospect';
     const continues =
-      next?.messageType === 'text' && next.role === message.role && (isOwn || next.ambassadorId === message.ambassadorId);
+      next?.messageType === 'text' &&
+      next.role === message.role &&
+      (isOwn || next.ambassadorId === message.ambassadorId);
     const signature = [message.ambassadorName, message.time].filter(Boolean).join(' · ');
     return {
       message,

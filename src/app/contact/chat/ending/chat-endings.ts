@@ -45,7 +45,10 @@ export class ChatEndings {
   }
 
   /** Null for a failure or an empty response. */
-  private async request<Action extends 'close' | 'reopen'>(action: Action, dialogId: string): Promise<ChatAnswers[Action] | null> {
+  private async request<Action extends 'close' | 'reopen'>(
+    action: Action,
+    dialogId: string,
+  ): Promise<ChatAnswers[Action] | null> {
     void this.overlay.show();
     try {
       const answer = await this.requests.send(action, { dialogId });

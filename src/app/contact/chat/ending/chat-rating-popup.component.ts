@@ -24,7 +24,12 @@ import { type ChatPartner, ratingReports } from './ending-reports';
       </p>
       <div class="scores" role="group" aria-labelledby="chatRating-score">
         @for (score of scores; track score) {
-          <button type="button" class="uvo-chip" [attr.aria-pressed]="score === ratingValue()" (click)="rate(score)">
+          <button
+            type="button"
+            class="uvo-chip"
+            [attr.aria-pressed]="score === ratingValue()"
+            (click)="rate(score)"
+          >
             {{ score }}
           </button>
         }
@@ -32,7 +37,12 @@ import { type ChatPartner, ratingReports } from './ending-reports';
       <p id="chatRating-liked">{{ 'p2pChat.ChatRatingPopup.desc2' | translate }}</p>
       <div class="answers" role="group" aria-labelledby="chatRating-liked">
         @for (answer of answers; track answer.value) {
-          <button type="button" class="uvo-chip" [attr.aria-pressed]="answer.value === likedSelectedValue()" (click)="like(answer.value)">
+          <button
+            type="button"
+            class="uvo-chip"
+            [attr.aria-pressed]="answer.value === likedSelectedValue()"
+            (click)="like(answer.value)"
+          >
             <ion-icon [icon]="answer.icon" aria-hidden="true" />{{ answer.text }}
           </button>
         }

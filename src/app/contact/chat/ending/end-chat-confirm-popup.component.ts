@@ -16,10 +16,14 @@ import { answerReport, type ChatPartner, type EndingQuestion } from './ending-re
     @let isEnd = value() === 'end';
     <app-chat-popup
       closeId="endChat-closeIcon"
-      [heading]="(isEnd ? 'p2pChat.confirmPopup.endChatTitle' : 'p2pChat.confirmPopup.resumeChat') | translate"
+      [heading]="
+        (isEnd ? 'p2pChat.confirmPopup.endChatTitle' : 'p2pChat.confirmPopup.resumeChat') | translate
+      "
       (closed)="answer('Close icon')"
     >
-      <p>{{ (isEnd ? 'p2pChat.confirmPopup.endChatDesc' : 'p2pChat.confirmPopup.resumeDesc') | translate }}</p>
+      <p>
+        {{ (isEnd ? 'p2pChat.confirmPopup.endChatDesc' : 'p2pChat.confirmPopup.resumeDesc') | translate }}
+      </p>
       <div class="uvo-popup-buttons">
         <ion-button class="uvo-secondary" (click)="answer(isEnd ? 'Yes' : 'No')">
           {{ (isEnd ? 'p2pChat.yesCta' : 'p2pChat.confirmPopup.resumeCta') | translate }}
@@ -47,7 +51,10 @@ export class EndChatConfirmPopupComponent {
   private readonly destroyRef = inject(DestroyRef);
 
   constructor() {
-    this.analytics.track({ screen: 'End chat confirmation pop up', uxcamScreen: 'End_chat_confirmation_pop_up' });
+    this.analytics.track({
+      screen: 'End chat confirmation pop up',
+      uxcamScreen: 'End_chat_confirmation_pop_up',
+    });
   }
 
   protected readonly answer = oneAtATime(async (choice: 'Yes' | 'No' | 'Close icon') => {

@@ -19,9 +19,14 @@ const endingEvent = (event: string, button: string, pagename: string): Tracked =
 
 export const resumeClicked = endingEvent('resume_chat_click', 'Resume the chat', PAGES.resume);
 
-export function answerReport(question: EndingQuestion, CTATitle: 'Yes' | 'No' | 'Close icon', partner: ChatPartner): Tracked {
+export function answerReport(
+  question: EndingQuestion,
+  CTATitle: 'Yes' | 'No' | 'Close icon',
+  partner: ChatPartner,
+): Tracked {
   const pageName = PAGES[question];
-  if (CTATitle === 'Close icon') return { clickStream: chatEvent({ ...partner, CTATitle, pageName }, 'CloseClicked') };
+  if (CTATitle === 'Close icon')
+    return { clickStream: chatEvent({ ...partner, CTATitle, pageName }, 'CloseClicked') };
   return {
     ...(question === 'end' && endingEvent(`end_chat_${CTATitle.toLowerCase()}_click`, CTATitle, pageName)),
     clickStream: chatEvent({ ...partner, CTATitle, pageName }, 'ButtonClicked'),
@@ -29,7 +34,10 @@ export function answerReport(question: EndingQuestion, CTATitle: 'Yes' | 'No' | 
 }
 
 const feedbackEvent = (event: string, button: string): Tracked => ({
-  firebase: [event, { Category: 'feedback_peer_to_peer', Label: '', Action: 'on_click', pagename: 'feedback_rating' }],
+  firebase: [
+    event,
+    { Category: 'feedback_peer_to_peer', Label: '', Action: 'on_click', pagename: 'feedback_rating' },
+  ],
   uxcam: [event, { button }],
 });
 
@@ -44,6 +52,9 @@ export const ratingReports = {
   }),
   submitted: (rating: string, partner: ChatPartner): Tracked => ({
     ...feedbackEvent('feedback_submit', 'Submit'),
-    clickStream: chatEvent({ ...partner, CTATitle: 'Submit', rating, pageName: 'Feedback rating' }, 'ButtonClicked'),
+    clickStream: chatEvent(
+      { ...partner, CTATitle: 'Submit', rating, pageName: 'Feedback rating' },
+      'ButtonClicked',
+    ),
   }),
 };

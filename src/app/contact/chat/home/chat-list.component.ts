@@ -33,7 +33,10 @@ export class ChatListComponent {
     const fields = { pageNo, recordsPerPage: ROWS_PER_PAGE, orderBy: 'updated_at' };
     const answer = await this.requests.sendWithCountry('get_all_chats', fields);
     if (answer?.message === 'No Chats Available') return { items: [], hasMore: false };
-    return { items: (answer?.chatList ?? []).map(chatRow), hasMore: pageNo < Number(answer?.totalNumberOfPages) };
+    return {
+      items: (answer?.chatList ?? []).map(chatRow),
+      hasMore: pageNo < Number(answer?.totalNumberOfPages),
+    };
   });
 
   constructor() {
@@ -48,7 +51,9 @@ export class ChatListComponent {
   }
 
   protected navToChat(dialogId: string): void {
-    void this.router.navigate(routeTo.conversation(dialogId, false), { queryParams: { frmChatList: 'frmChatList' } });
+    void this.router.navigate(routeTo.conversation(dialogId, false), {
+      queryParams: { frmChatList: 'frmChatList' },
+    });
   }
 
   protected findAmbassador(): void {

@@ -16,7 +16,11 @@ const chat: ChatSummary = {
 it.each<[Partial<ChatSummary>, string[], string]>([
   [{}, ['Mira'], 'Mira: Hi'],
   [{ status: 'Group chat', ambassadorName: ['Mira', 'Sam'], userName: '' }, ['Mira, Sam'], 'You: Hi'],
-  [{ status: 'Transferred', closed: 'Closed', userName: 'ambassadorAction' }, ['Mira (Transferred)', 'Mira (Closed)'], 'Hi'],
+  [
+    { status: 'Transferred', closed: 'Closed', userName: 'ambassadorAction' },
+    ['Mira (Transferred)', 'Mira (Closed)'],
+    'Hi',
+  ],
 ])('the row of %j', (fields, titles, preview) => {
   expect(chatRow({ ...chat, ...fields })).toMatchObject({ titles, preview });
 });

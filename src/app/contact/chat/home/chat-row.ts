@@ -5,7 +5,9 @@ import { joinNames } from '../pieces/chat-answers';
 export function chatRow(chat: ChatSummary) {
   const { status, userName } = chat;
   const name = joinNames(chat.ambassadorName);
-  const states = [status === 'Transferred' && 'Transferred', chat.closed === 'Closed' && 'Closed'].filter(Boolean);
+  const states = [status === 'Transferred' && 'Transferred', chat.closed === 'Closed' && 'Closed'].filter(
+    Boolean,
+  );
   const sender = userName === 'ambassadorAction' ? '' : `${userName || 'You'}: `;
   return {
     dialogId: chat.dialogId,

@@ -9,7 +9,11 @@ export const tabViewed = (sectionName: 'Ambassadors' | 'My chats'): Tracked => (
 
 export const filterClicked: Tracked = {
   firebase: ['filter_click', { Category: 'filter_ambassador', Label: 'Filter', Action: 'Clicks', pagename }],
-  clickStream: chatEvent({ actionType: 'Engagement', pageName: 'Ask an ambassador' }, 'ButtonClicked', PEER_TO_PEER),
+  clickStream: chatEvent(
+    { actionType: 'Engagement', pageName: 'Ask an ambassador' },
+    'ButtonClicked',
+    PEER_TO_PEER,
+  ),
 };
 
 export const findAmbassadorClicked: Tracked = {

@@ -1,4 +1,12 @@
-import { ChangeDetectionStrategy, Component, computed, inject, type OnDestroy, signal, viewChild } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  type OnDestroy,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { P2pChatService } from '@app/core/api/chat/p2p-chat.service';
 import { oneAtATime } from '@app/core/base/async/one-at-a-time';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
@@ -22,7 +30,16 @@ const MY_CHATS = 1;
 /** "Ask a Student": the ambassadors on one tab, the student's conversations on the other. */
 @Component({
   selector: 'app-p2p-chat',
-  imports: [AmbassadorListComponent, ChatListComponent, IonContent, IonHeader, IonIcon, TabSlide, TabSlides, TranslatePipe],
+  imports: [
+    AmbassadorListComponent,
+    ChatListComponent,
+    IonContent,
+    IonHeader,
+    IonIcon,
+    TabSlide,
+    TabSlides,
+    TranslatePipe,
+  ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './p2p-chat.component.html',
   styleUrl: './p2p-chat.component.css',
@@ -42,7 +59,9 @@ export class P2pChatComponent implements OnDestroy {
   protected readonly icons = { information: informationCircleOutline, filter: optionsOutline };
   protected readonly tabs = signal<(string | undefined)[]>([]);
   protected readonly categorySlideIdx = signal(0);
-  protected readonly showFilter = computed(() => this.search().institutions() && !this.search().list().failed());
+  protected readonly showFilter = computed(
+    () => this.search().institutions() && !this.search().list().failed(),
+  );
   protected readonly isFiltered = computed(() => this.search().appliedFilter().length > 0);
 
   constructor() {

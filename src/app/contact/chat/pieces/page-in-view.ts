@@ -3,7 +3,8 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, type ActivatedRouteSnapshot, NavigationEnd, Router } from '@angular/router';
 import { EMPTY, filter, map, merge, type Observable, of } from 'rxjs';
 
-const pathOf = (route: ActivatedRouteSnapshot): string => route.pathFromRoot.flatMap(({ url }) => url).join('/');
+const pathOf = (route: ActivatedRouteSnapshot): string =>
+  route.pathFromRoot.flatMap(({ url }) => url).join('/');
 const leafOf = (route: ActivatedRouteSnapshot): ActivatedRouteSnapshot =>
   route.firstChild ? leafOf(route.firstChild) : route;
 

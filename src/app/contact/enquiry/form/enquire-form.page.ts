@@ -1,4 +1,12 @@
-import { ChangeDetectionStrategy, Component, computed, DestroyRef, ElementRef, inject, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DestroyRef,
+  ElementRef,
+  inject,
+  signal,
+} from '@angular/core';
 import { ActivatedRoute, Router, type Routes } from '@angular/router';
 import { EnquireService } from '@app/core/api/enquiry/enquire.service';
 import { oneAtATime } from '@app/core/base/async/one-at-a-time';
@@ -53,7 +61,9 @@ export class EnquireFormPage {
   private isFromCoursePage?: boolean;
 
   protected readonly titleKey =
-    local.get('fromPageName') === 'p2p_chat_page' ? 'enquiryFormPage.p2pEnquiryTitle' : 'enquiryFormPage.title';
+    local.get('fromPageName') === 'p2p_chat_page'
+      ? 'enquiryFormPage.p2pEnquiryTitle'
+      : 'enquiryFormPage.title';
   protected readonly form = new ContactForm();
   /** Null while there is nothing to send. */
   protected readonly message = signal<Pick<Enquiry, 'template' | 'contactMeBy'> | null>(null);
@@ -130,7 +140,8 @@ export class EnquireFormPage {
     try {
       const countryCode = await this.storage.get('countryCode');
       const preferences = await this.storage.get('UserPreferences');
-      const definition = (await answerOf(this.enquiries.getEnquiryFormApi(countryCode, preferences)))?.enquiry_form;
+      const definition = (await answerOf(this.enquiries.getEnquiryFormApi(countryCode, preferences)))
+        ?.enquiry_form;
       const questions = (definition?.items ?? []).map(({ fields }) => fields.question);
       const student = { countryCode, email: local.get('displayUid') ?? '' };
       this.form.build(
@@ -138,7 +149,10 @@ export class EnquireFormPage {
         questions.find(({ mapping_field }) => mapping_field === PHONE_FIELD)?.country_id,
       );
       if (definition?.title)
-        this.message.set({ template: definition.template.businessProcessMessage, contactMeBy: contactChannel(questions) });
+        this.message.set({
+          template: definition.template.businessProcessMessage,
+          contactMeBy: contactChannel(questions),
+        });
     } catch (error) {
       reportFailure('Loading the enquiry form', error);
     } finally {

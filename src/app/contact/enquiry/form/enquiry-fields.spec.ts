@@ -6,7 +6,11 @@ import { sentReports } from './enquiry-reports';
 type Format = EnquiryFormQuestion['display_format']['value'];
 
 const options = (...texts: string[]) => texts.map((text) => ({ option_value: text, option_desc: text }));
-const question = (field: string, value: Format, more: Partial<EnquiryFormQuestion> = {}): EnquiryFormQuestion => ({
+const question = (
+  field: string,
+  value: Format,
+  more: Partial<EnquiryFormQuestion> = {},
+): EnquiryFormQuestion => ({
   mapping_field: field,
   display_format: { value },
   label: 'Label',
@@ -18,7 +22,11 @@ const question = (field: string, value: Format, more: Partial<EnquiryFormQuestio
 const offices = options('Lagos Office', 'Abuja Office', 'Kathmandu Office');
 
 it.each<[string, EnquiryFormQuestion, Partial<ContactField>, string?]>([
-  ['locks the e-mail address of the account', question('primary_email', 'TEXT_BOX'), { initial: 'a@b.co', locked: true }],
+  [
+    'locks the e-mail address of the account',
+    question('primary_email', 'TEXT_BOX'),
+    { initial: 'a@b.co', locked: true },
+  ],
   [
     'names the app as the source, whatever is stored',
     question('howDidYouHear', 'SELECT_BOX', { answers: '21' }),
@@ -41,7 +49,9 @@ it.each<[string, EnquiryFormQuestion, Partial<ContactField>, string?]>([
   ],
   [
     'lists "other" last, once',
-    question('primaryFinancialSource', 'SELECT_BOX', { options: options('Savings', 'other', 'Bank loan', 'Other') }),
+    question('primaryFinancialSource', 'SELECT_BOX', {
+      options: options('Savings', 'other', 'Bank loan', 'Other'),
+    }),
     { options: options('Bank loan', 'Savings', 'other') },
   ],
   [
@@ -70,7 +80,9 @@ it('takes the contact channel from the last question with options and a default 
 });
 
 it('links only the first mention of each legal text', () => {
-  const parts = labelParts('Terms, privacy policy and Terms').map(({ text, link }) => (link ? `[${text}]` : text));
+  const parts = labelParts('Terms, privacy policy and Terms').map(({ text, link }) =>
+    link ? `[${text}]` : text,
+  );
   expect(parts.join('')).toBe('[terms], [privacy policy] and Terms');
 });
 

@@ -18,19 +18,32 @@ interface Student {
 function sortOption(options: EnquiryFormOption[]): EnquiryFormOption[] {
   const isOther = ({ option_desc }: EnquiryFormOption) => option_desc.toLowerCase() === 'other';
   const named = options.filter((option) => !isOther(option));
-  return [...named.sort((a, b) => a.option_desc.localeCompare(b.option_desc)), ...options.filter(isOther).slice(0, 1)];
+  return [
+    ...named.sort((a, b) => a.option_desc.localeCompare(b.option_desc)),
+    ...options.filter(isOther).slice(0, 1),
+  ];
 }
 
-function officeField({ options, country_id, mandatory }: EnquiryFormQuestion, stored: string, student: Student) {
+function officeField(
+  { options, country_id, mandatory }: EnquiryFormQuestion,
+  stored: string,
+  student: Student,
+) {
   const isNepal = mandatory && country_id === 'NP';
-  const offices = (options ?? []).filter(({ option_value }) => !isNepal || option_value === 'Kathmandu Office');
+  const offices = (options ?? []).filter(
+    ({ option_value }) => !isNepal || option_value === 'Kathmandu Office',
+  );
   return {
     options: sortedByText(offices),
     initial: mandatory ? officePreset(offices, stored, student.countryCode) : stored,
   };
 }
 
-function specialRules(question: EnquiryFormQuestion, stored: string, student: Student): Partial<ContactField> {
+function specialRules(
+  question: EnquiryFormQuestion,
+  stored: string,
+  student: Student,
+): Partial<ContactField> {
   switch (question.mapping_field) {
     case EMAIL_FIELD: {
       const email = stored || student.email;

@@ -31,7 +31,9 @@ const CALL_BACK_PAGES: Record<string, string | undefined> = {
 
 export function continueReport(fromPageName: string | null): Tracked {
   const pagename = enquiryPageName(fromPageName);
-  return pagename ? { firebase: ['enquiry_continue', { Category: 'enquiry', pagename, Action: 'Clicks' }] } : {};
+  return pagename
+    ? { firebase: ['enquiry_continue', { Category: 'enquiry', pagename, Action: 'Clicks' }] }
+    : {};
 }
 
 export const codeConfirmedReport: Tracked = {
@@ -53,11 +55,18 @@ const callBack = (pagename: string): Tracked => ({
 
 const fromMessage: Tracked = {
   ...callBack('notification_enquiry_page'),
-  clickStream: [{ inboxDeepLinkName: 'Course enquiry form' }, 'Xtremepush', 'OrlixApp-Inbox-Student-Deeplink-Clicked'],
+  clickStream: [
+    { inboxDeepLinkName: 'Course enquiry form' },
+    'Xtremepush',
+    'OrlixApp-Inbox-Student-Deeplink-Clicked',
+  ],
 };
 
 /** One report for the opener, and at most one more for the message or the course behind the enquiry. */
-export function sentReports({ pageType, isInbox }: EnquiryFormQuery, { courseName }: EnquiryHandOver): Tracked[] {
+export function sentReports(
+  { pageType, isInbox }: EnquiryFormQuery,
+  { courseName }: EnquiryHandOver,
+): Tracked[] {
   const opener = CALL_BACK_PAGES[pageType ?? ''];
   const reports = opener ? [callBack(opener)] : [];
   if (isInbox === 'true') return [...reports, fromMessage];

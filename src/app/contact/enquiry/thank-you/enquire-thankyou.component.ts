@@ -83,11 +83,15 @@ export class EnquireThankyouComponent {
   protected readonly open: Record<CardTarget, () => Promise<unknown>> = {
     courseList: () => this.router.navigateByUrl(paths.courseList),
     institutionCourses: () =>
-      this.router.navigate(routeTo.omniResults(this.handOver.uvo_provider_id, this.institutionName, 'institutionCourses')),
-    scholarshipSearch: () => this.router.navigate(routeTo.omniResults('allData', this.scholarshipInstitution, 'scholarship')),
+      this.router.navigate(
+        routeTo.omniResults(this.handOver.uvo_provider_id, this.institutionName, 'institutionCourses'),
+      ),
+    scholarshipSearch: () =>
+      this.router.navigate(routeTo.omniResults('allData', this.scholarshipInstitution, 'scholarship')),
     documents: () => this.uiUtil.navigateToProfilePage(),
     quickMatch: () => this.router.navigateByUrl(paths.quickMatch),
-    intake: () => this.router.navigate([paths.intake], { queryParams: local.readJson<Params>('sams_intake_payload') }),
+    intake: () =>
+      this.router.navigate([paths.intake], { queryParams: local.readJson<Params>('sams_intake_payload') }),
   };
 
   protected readonly follow = oneAtATime((card: ThankYouCard) => {

@@ -33,7 +33,11 @@ it.each([
   [INSTITUTION, '', ['Discover courses Discover courses > institutionCourses']],
   [INSTITUTION, 'lead', [UPLOAD_CAPITAL, 'Discover courses: Explore more courses > institutionCourses']],
   ['scholarship', 'offers', [TRY, BROWSE]],
-  ['scholarship', 'lead', [UPLOAD_CAPITAL, 'Discover scholaships: Explore more scholarships > scholarshipSearch']],
+  [
+    'scholarship',
+    'lead',
+    [UPLOAD_CAPITAL, 'Discover scholaships: Explore more scholarships > scholarshipSearch'],
+  ],
   ['oip_failure', 'offers', ['Check eligibility: Try Tivrel > quickMatch', UPLOAD]],
   ['oip_failure', '', [COURSES]],
   ['tivrel_no_course_available', 'offers started', [UPLOAD_CAPITAL, COURSES]],
@@ -45,7 +49,9 @@ it.each([
   ['not_new_enquiry_page', 'offers', undefined],
   [null, '', undefined],
 ])('the cards after %s for a student with "%s"', (source, flags, expected) => {
-  const cards = planOf(source, flags)?.cards.map(({ heading, button, target }) => `${heading} ${button} > ${target}`);
+  const cards = planOf(source, flags)?.cards.map(
+    ({ heading, button, target }) => `${heading} ${button} > ${target}`,
+  );
   expect(cards).toEqual(expected);
 });
 

@@ -1,4 +1,5 @@
-export type CardTarget = 'courseList' | 'institutionCourses' | 'scholarshipSearch' | 'documents' | 'quickMatch' | 'intake';
+export type CardTarget =
+  'courseList' | 'institutionCourses' | 'scholarshipSearch' | 'documents' | 'quickMatch' | 'intake';
 
 export interface ThankYouCard {
   heading: string;
@@ -54,7 +55,10 @@ const tivrel = (isStarted: boolean, invitation = `While you wait, give ${SPIN}`)
   target: 'quickMatch',
 });
 
-const plan = (cards: ThankYouCard[], addition = ''): ThankYouPlan => ({ body: `${IN_TOUCH} ${addition}`.trim(), cards });
+const plan = (cards: ThankYouCard[], addition = ''): ThankYouPlan => ({
+  body: `${IN_TOUCH} ${addition}`.trim(),
+  cards,
+});
 
 const backToTivrel = plan(
   [{ heading: OPPORTUNITIES, text: RECOMMENDATIONS, button: 'Continue on Tivrel', target: 'quickMatch' }],
@@ -64,7 +68,11 @@ const backToTivrel = plan(
 type Planner = (inputs: ThankYouInputs) => ThankYouPlan;
 
 /** A lead is asked for documents. `discover` is the card for a student without one, `more` its twin for a lead. */
-function byLead({ hasOffers, isStarted, hasLead }: ThankYouInputs, discover: ThankYouCard, more: ThankYouCard) {
+function byLead(
+  { hasOffers, isStarted, hasLead }: ThankYouInputs,
+  discover: ThankYouCard,
+  more: ThankYouCard,
+) {
   if (hasOffers) return plan([tivrel(isStarted), hasLead ? upload('Upload documents') : discover]);
   return plan(hasLead ? [upload('Upload Documents'), more] : [discover]);
 }
@@ -72,7 +80,8 @@ function byLead({ hasOffers, isStarted, hasLead }: ThankYouInputs, discover: Tha
 const fromHome: Planner = ({ hasOffers, isStarted }) =>
   plan(hasOffers ? [tivrel(isStarted), courses('Explore more courses')] : [courses('Discover Courses')]);
 
-const fromCourse: Planner = (inputs) => byLead(inputs, courses('Discover courses'), courses('Explore more courses'));
+const fromCourse: Planner = (inputs) =>
+  byLead(inputs, courses('Discover courses'), courses('Explore more courses'));
 
 const fromInstitution: Planner = (inputs) => {
   const card = (heading: string, button: string): ThankYouCard => ({
@@ -99,7 +108,8 @@ const fromScholarship: Planner = (inputs) => {
 
 const fromFailedOffer: Planner = ({ hasOffers, isStarted }) => {
   if (!hasOffers) return plan([courses('Discover courses', false)]);
-  const text = "Don't worry if you didn't get your Tivrel offer yet, there are a lot of other options for you.";
+  const text =
+    "Don't worry if you didn't get your Tivrel offer yet, there are a lot of other options for you.";
   return plan([{ ...tivrel(isStarted), heading: 'Check eligibility:', text }, upload('Upload documents')]);
 };
 

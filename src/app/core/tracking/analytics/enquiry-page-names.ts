@@ -18,4 +18,5 @@ const ENQUIRY_PAGES: Record<string, string> = {
 };
 
 /** The name under which an enquiry's steps are reported, by the stored `fromPageName`. Some openers have none. */
-export const enquiryPageName = (fromPageName: string | null): string | undefined => ENQUIRY_PAGES[fromPageName ?? ''];
+export const enquiryPageName = (fromPageName: string | null): string | undefined =>
+  ENQUIRY_PAGES[fromPageName ?? ''];
