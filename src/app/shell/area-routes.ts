@@ -41,7 +41,7 @@ export const areas = {
   OmniSearchPageModule: notYet,
   SearchResultsPageModule: notYet,
   // Course lists
-  CourseListPageModule: notYet,
+  CourseListPageModule: async () => (await import('@app/courses/course-list.module')).CourseListPageModule,
   // Course, institution and article pages
   CourseProfilePageModule: notYet,
   InstitutionProfilePageModule: notYet,

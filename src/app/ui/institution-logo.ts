@@ -3,6 +3,14 @@ import { ChangeDetectionStrategy, Component, computed, input, linkedSignal, sign
 /** Words of a name that say nothing about which institution it is. */
 const SMALL_WORDS = /^(of|the|and|for|de|du|la)$/i;
 
+export const initialsOf = (name: string): string =>
+  name
+    .split(' ')
+    .filter((word) => word && !SMALL_WORDS.test(word))
+    .slice(0, 2)
+    .map((word) => word.charAt(0).toUpperCase())
+    .join('');
+
 /** An institution's logo; its initials where none comes with the data or it fails to load. */
 @Component({
   selector: 'uvo-institution-logo',
@@ -54,12 +62,5 @@ export class InstitutionLogo {
 
   protected readonly shown = linkedSignal(() => this.src());
   protected readonly isLoaded = signal(false);
-  protected readonly initials = computed(() =>
-    (this.name() ?? '')
-      .split(' ')
-      .filter((word) => word && !SMALL_WORDS.test(word))
-      .slice(0, 2)
-      .map((word) => word.charAt(0).toUpperCase())
-      .join(''),
-  );
+  protected readonly initials = computed(() => initialsOf(this.name() ?? ''));
 }

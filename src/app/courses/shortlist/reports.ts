@@ -6,6 +6,8 @@ import type { CourseSummary } from '@wire/courses';
 const { event_name, category, action, screen } = AnalyticsConstants;
 const { PageViewed, ButtonClicked, ShortlistRemoved, CourseDetailPageLinkClicked } = ClickStreamEventTypes;
 
+export const pageCreated: Tracked = { screen: screen.shortList };
+
 export const listViewed: Tracked = { clickStream: ['', screen.shortList, PageViewed] };
 
 export const pageRequested: Tracked = {

@@ -17,7 +17,6 @@ import { answerOf } from '@app/core/base/http/answer-of';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { DeviceInformation } from '@app/platform/device-information';
 import { Keyboard } from '@app/platform/keyboard';
-import { PdfPermission } from '@app/platform/pdf-permission';
 import { StatusBar } from '@app/platform/status-bar';
 import { AppInitService } from './app-init.service';
 import { DynamicStylesService } from './dynamic-styles.service';
@@ -33,7 +32,6 @@ export class PhoneStart {
   private readonly device = inject(DeviceInformation);
   private readonly statusBar = inject(StatusBar);
   private readonly keyboard = inject(Keyboard);
-  private readonly pdfPermission = inject(PdfPermission);
   private readonly baseService = inject(BaseService);
   private readonly analytics = inject(AnalyticsService);
   private readonly adjustService = inject(AdjustService);
@@ -57,7 +55,7 @@ export class PhoneStart {
     this.attempt(this.statusBar.standAbove('#08224B'));
     this.attempt(this.keyboard.showAccessoryBar());
     this.analytics.integrateUXCam();
-    if (this.device.isAndroid) await this.prepareAndroid();
+    if (this.device.isAndroid) this.prepareAndroid();
     this.adjustService.integrateAdjust();
     void this.dynamicStylesService.refresh();
     void this.userLocationService.refresh();
@@ -76,12 +74,9 @@ export class PhoneStart {
     work.catch((error: unknown) => reportFailure('A start-up step', error));
   }
 
-  private async prepareAndroid(): Promise<void> {
+  private prepareAndroid(): void {
     this.analytics.writeFCMToken();
     void this.analytics.getFCMToken();
-    await this.pdfPermission
-      .ask()
-      .catch((error: unknown) => reportFailure('Asking for the PDF permission', error));
   }
 
   /** Counts the starts of students who have signed in once, until they have been asked for a review. */

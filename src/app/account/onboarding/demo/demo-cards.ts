@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { Picture } from '@app/ui/picture';
-import { ChoiceBadge } from '../../swipe-cards/choice-badge';
+import { ChoiceBadge } from '@app/ui/choice-badge';
 
 /** A picture of the swipe cards, with the top one on its way to a side. */
 @Component({
@@ -15,7 +15,7 @@ import { ChoiceBadge } from '../../swipe-cards/choice-badge';
       <uvo-picture country="GB" name="Cards" />
       <i></i><i></i><i></i>
       @if (swipe(); as side) {
-        <app-choice-badge [side]="side" />
+        <uvo-choice-badge [side]="side" />
       }
     </div>
   `,
@@ -53,7 +53,7 @@ import { ChoiceBadge } from '../../swipe-cards/choice-badge';
     i:last-of-type {
       width: 45%;
     }
-    app-choice-badge {
+    uvo-choice-badge {
       position: absolute;
       top: var(--uvo-space-4);
       left: calc(50% - 32px);

@@ -47,7 +47,7 @@ export const noOmniFilters = (): OmniFilterState => ({
 export type FilteredCourses = CourseFilterAnswer | { data: true } | [] | 'CategoryListLoaded';
 
 /** A shortlisted course that is picked for sharing. */
-export type SharedCourse = CourseSummary & { adjustUrl?: string };
+export type SharedCourse = CourseSummary;
 
 /** One section of the in-app application. */
 export interface SamFormSectionSummary {

@@ -4,6 +4,9 @@ export const shareLinkBase = 'https://uvo-example.go.link';
 /** The page of the company's English-test app, with the tracker of the link to it. An example, too. */
 export const englishTestAppLink = 'https://tanvo-example.go.link/?adj_t=tanvo01';
 
+/** Where the download link leads on a device without an app store. An example, too. */
+export const appLandingPage = 'https://www.example.com/app?utm_source=app&utm_medium=referral&utm_campaign=pathora';
+
 export const AdjustTokens = {
   sign_in: 'sgnin1',
   sign_up: 'sgnup1',
@@ -11,6 +14,7 @@ export const AdjustTokens = {
   discover: 'dscvr1',
   tivrel_short: 'tvshrt',
   tivrel_long: 'tvlng1',
+  app_download: 'dwnload1',
   course_share: 'adj_t=course1',
   article_share: 'adj_t=artcle1',
   refer_friend: 'adj_t=referf1',

@@ -5,7 +5,7 @@ import { checkmark, close } from 'ionicons/icons';
 
 /** What a swipe to this side means: a tick for the shortlist, a cross for "not for me". */
 @Component({
-  selector: 'app-choice-badge',
+  selector: 'uvo-choice-badge',
   imports: [IonIcon],
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: { '[class]': 'side()', 'aria-hidden': 'true' },

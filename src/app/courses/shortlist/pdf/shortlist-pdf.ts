@@ -1,0 +1,23 @@
+import { inject, Injectable } from '@angular/core';
+import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
+import { PdfFiles } from '@app/platform/pdf-files';
+import type { CourseSummary } from '@wire/courses';
+import { loadPictures, themeColors } from './pictures';
+import { SHEET_TITLE, ShortlistSheet } from './shortlist-sheet';
+
+@Injectable({ providedIn: 'root' })
+export class ShortlistPdf {
+  private readonly pdfFiles = inject(PdfFiles);
+  private readonly storage = inject(KeyValueStorage);
+
+  async share(courses: CourseSummary[]): Promise<void> {
+    const colors = themeColors();
+    const [page, pictures, preferences] = await Promise.all([
+      this.pdfFiles.newPage(SHEET_TITLE),
+      loadPictures(courses, colors),
+      this.storage.get('UserPreferences'),
+    ]);
+    new ShortlistSheet(page, colors, pictures).draw(courses, preferences);
+    await this.pdfFiles.share(page.toFile('my-shortlist.pdf'));
+  }
+}

@@ -1,0 +1,95 @@
+import { ChangeDetectionStrategy, Component, inject, Injector, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { oneAtATime } from '@app/core/base/async/one-at-a-time';
+import { reportFailure } from '@app/core/base/diagnostics/report-failure';
+import { Popups } from '@app/core/base/overlay/popups';
+import { paths } from '@app/core/base/routing/paths';
+import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
+import { UiUtilService } from '@app/core/ui-util.service';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { shareSocialOutline } from 'ionicons/icons';
+import { ReplaySubject } from 'rxjs';
+import { pageEntries } from '../page-entries';
+import { CourseShortlistComponent } from '../public/course-shortlist.component';
+import * as reports from './reports';
+
+/** The Shortlists tab, from which up to three courses can be shared as a PDF. */
+@Component({
+  selector: 'app-shortlist-course',
+  imports: [CourseShortlistComponent, IonButton, IonContent, IonFooter, IonHeader, IonIcon],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './shortlist-course.component.html',
+  styleUrl: '../main-page.css',
+})
+export class ShortlistCourseComponent {
+  private readonly uiUtil = inject(UiUtilService);
+  private readonly popups = inject(Popups);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly injector = inject(Injector);
+
+  private isInvitationDue = false;
+
+  /** The first entry comes before the list listens. */
+  protected readonly resetShortlist = new ReplaySubject<void>(1);
+  protected readonly enableShare = signal(false);
+  protected readonly courseCount = signal(0);
+  protected readonly selection = toSignal(this.uiUtil.pdfShareCourseList, { requireSync: true });
+  protected readonly isMakingPdf = signal(false);
+
+  constructor() {
+    addIcons({ shareSocialOutline });
+    this.analytics.track(reports.pageCreated);
+    pageEntries(paths.shortlist).subscribe((query) => this.enter(query['enableShare'] === 'true'));
+  }
+
+  /** The application shows the same list, and must not inherit the share mode. */
+  ionViewDidLeave(): void {
+    this.isInvitationDue = false;
+    this.uiUtil.pdfShareEnable.next(false);
+  }
+
+  protected emittedCourseLength(count: number): void {
+    this.courseCount.set(count);
+    if (count && this.isInvitationDue) void this.openAlert();
+  }
+
+  protected readonly openAlert = oneAtATime(() => {
+    this.isInvitationDue = false;
+    return this.popups.showAlert({
+      message: 'Choose up to 3 favorite courses and share them with your friends and family.',
+      buttons: [{ text: 'Okay, got it', main: true, handler: () => this.openShareButtons() }, { text: 'x' }],
+    });
+  });
+
+  protected readonly sharePopup = oneAtATime(async () => {
+    const courses = this.selection();
+    this.isMakingPdf.set(true);
+    try {
+      const { ShortlistPdf } = await import('./pdf/shortlist-pdf');
+      await this.injector.get(ShortlistPdf).share(courses);
+    } catch (error) {
+      reportFailure('Sharing the shortlist', error);
+    } finally {
+      this.isMakingPdf.set(false);
+    }
+  });
+
+  private openShareButtons(): void {
+    this.analytics.track(reports.shareStarted);
+    this.uiUtil.pdfShareEnable.next(true);
+  }
+
+  private enter(enableShare: boolean): void {
+    this.enableShare.set(enableShare);
+    this.isInvitationDue = enableShare;
+    this.uiUtil.setVisibleTabActive('short-list');
+    this.uiUtil.pdfShareCourseList.next([]);
+    this.uiUtil.pdfShareEnable.next(false);
+    this.resetShortlist.next();
+  }
+}

@@ -1,0 +1,45 @@
+import { Injectable } from '@angular/core';
+import { ExpectedFailure } from './expected-failure';
+import { FONT_NAME, PdfPage } from './pdf-page';
+
+/** Static files: the PDF library can't embed the app's variable font. */
+const FONT_FILES = {
+  normal: 'assets/pdf-fonts/400Regular/Onest_400Regular.ttf',
+  bold: 'assets/pdf-fonts/700Bold/Onest_700Bold.ttf',
+};
+/** Long enough for the browser to start the download. */
+const URL_LIFETIME_MS = 60_000;
+
+/** The bytes as a binary string, which is how the library takes a font. */
+async function fetchFont(url: string): Promise<string> {
+  const response = await fetch(url).catch(() => undefined);
+  if (!response?.ok) throw new ExpectedFailure('The PDF font could not be fetched');
+  return Array.from(new Uint8Array(await response.arrayBuffer()), (byte) => String.fromCharCode(byte)).join('');
+}
+
+/** Makes PDF files and hands them to the student. */
+@Injectable({ providedIn: 'root' })
+export class PdfFiles {
+  /** The library and the fonts are loaded here, not before. */
+  async newPage(title: string): Promise<PdfPage> {
+    const [{ jsPDF }, normal, bold] = await Promise.all([
+      import('jspdf'),
+      fetchFont(FONT_FILES.normal),
+      fetchFont(FONT_FILES.bold),
+    ]);
+    const pdf = new jsPDF({ unit: 'pt', format: 'a4', compress: true, putOnlyUsedFonts: true });
+    pdf.setProperties({ title });
+    for (const [style, font] of Object.entries({ normal, bold })) {
+      pdf.addFileToVFS(`${style}.ttf`, font);
+      pdf.addFont(`${style}.ttf`, FONT_NAME, style);
+    }
+    return new PdfPage(pdf);
+  }
+
+  /** A browser downloads the file. */
+  async share(file: File): Promise<void> {
+    const link = Object.assign(document.createElement('a'), { href: URL.createObjectURL(file), download: file.name });
+    link.click();
+    setTimeout(() => URL.revokeObjectURL(link.href), URL_LIFETIME_MS);
+  }
+}
