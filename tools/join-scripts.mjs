@@ -17,6 +17,9 @@ const FIRST = {
   ],
 };
 
+/** What the PDF library would load to render HTML and SVG, which the app never asks of it. Also in angular.json. */
+const UNUSED_BY_PDF = ['canvg', 'html2canvas'];
+
 const SETTINGS = {
   // Angular has minified the scripts already, but names that were exported can be shortened once they are joined.
   minify: { mangle: true, compress: false },
@@ -39,7 +42,7 @@ export async function joinScripts(folder) {
   const index = `${folder}/index.html`;
   let page = readFileSync(index, 'utf8');
   const [, main] = page.match(/src="(main-[^"]+)"/);
-  const bundle = await rolldown({ input: `${folder}/${main}`, preserveEntrySignatures: 'allow-extension' });
+  const bundle = await rolldown({ input: `${folder}/${main}`, external: UNUSED_BY_PDF, preserveEntrySignatures: 'allow-extension' });
 
   const { output: apart } = await bundle.generate(SETTINGS);
   const partsOf = (names) => {
@@ -63,7 +66,9 @@ export async function joinScripts(folder) {
   });
   await bundle.close();
 
-  for (const id of apart.flatMap(({ moduleIds }) => moduleIds)) rmSync(id, { force: true });
+  // Rolldown's own helpers have ids that start with a null byte, and no file.
+  const sources = apart.flatMap(({ moduleIds }) => moduleIds).filter((id) => !id.startsWith('\0'));
+  for (const file of sources) rmSync(file, { force: true });
   const isOfStart = ({ isEntry, name }) => isEntry || groups.some((group) => group.name === name);
   for (const script of joined)
     writeFileSync(`${folder}/${script.fileName}`, (isOfStart(script) ? COMPILE_WHOLE : '') + script.code);

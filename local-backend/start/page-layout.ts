@@ -57,6 +57,7 @@ export const pageLayout: PageLayout = [
   ),
   applyLayout,
   chatLayout,
+  page('discover', ['app-module-courses', ['dynamic-course-component', 'Courses']]),
   page('event-listing', events),
   page('scholarship-listing', ['app-module', ['scholarship', 'Scholarships']]),
   page(

@@ -1,0 +1,78 @@
+import { TestBed } from '@angular/core/testing';
+import type { ComponentData } from '@app/core/api/component-data/component-data';
+import { MicroService } from '@app/core/api/component-data/micro.service';
+import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
+import type { MicroComponentRequest } from '@wire/component-data';
+import { EMPTY, of } from 'rxjs';
+import { CourseTabsStore } from './course-tabs-store';
+import { GetLabelJsonConstantsService } from './get-label-json-constants.service';
+import { RECENTLY_VIEWED_MODULE } from './tab-hosts';
+
+const SIZES = { institutionPageInitialLoadCount: '5', ProgressTrackerPageInitialLoadCount: '50', SubjectArticleDetailPageCount: '3' };
+
+const list = (...ids: string[]) => ({
+  tabDisplayName: 'Similar courses',
+  listId: 'L6',
+  listTypeId: '6',
+  totalNumberOfPages: 3,
+  courses: ids.map((uvoCourseId) => ({ uvoCourseId })),
+});
+
+/** Each entry answers one request; null ends it without an answer. */
+async function load(host: Partial<ComponentData>, ...entries: (object | null)[]) {
+  const data = { moduleName: 'app-module-courses', moduleData: [{ 'component-name': 'own' }], moduleType: 'course', code: 'X1', pageName: 'course-detail', ...host };
+  const sent: MicroComponentRequest['key_attributes'][] = [];
+  const getMicroComponentData = ({ key_attributes }: MicroComponentRequest) => {
+    sent.push(key_attributes);
+    const own = entries.shift();
+    return own ? of({ result: { [data.moduleName]: { own } } }) : EMPTY;
+  };
+  TestBed.configureTestingModule({
+    providers: [
+      CourseTabsStore,
+      { provide: MicroService, useValue: { getMicroComponentData } },
+      { provide: GetLabelJsonConstantsService, useValue: { getJSON: async () => SIZES } },
+      { provide: KeyValueStorage, useValue: { get: async () => null } },
+    ],
+  });
+  const store = TestBed.inject(CourseTabsStore);
+  await store.getCourseListData(data);
+  const shown = () => store.tabs()?.[0]?.courses.map(({ uvoCourseId }) => uvoCourseId);
+  return { store, data, sent, shown };
+}
+
+it.each([
+  ['course', 'course-detail', { course_id: 'X1', records_per_page: '3' }],
+  ['institution', 'institution-profile', { course_id: '', institution_id: 'X1', records_per_page: '5' }],
+  ['subjectArticles', 'subject-article', { article_id: '', search_criteria: { qualification: [{ study_level_name: 'all courses ' }] } }],
+  ['progressTracker', 'progress-tracker', { page_load: 'false', records_per_page: '50' }],
+  ['noSearchResults', 'no-results', { records_per_page: '' }],
+])('builds the request of the host "%s"', async (moduleType, pageName, expected) => {
+  const { sent } = await load({ moduleType, pageName }, list('A'));
+  expect(sent).toMatchObject([expected]);
+});
+
+it('keeps its courses when a page fails, asks for it again and drops repeats', async () => {
+  const { store, data, sent, shown } = await load({}, list('A', 'B'), null, [list('B', 'C')]);
+  await store.loadNextPage(data, 0);
+  expect(shown()).toEqual(['A', 'B']);
+  await store.loadNextPage(data, 0);
+  expect(shown()).toEqual(['A', 'B', 'C']);
+  expect(sent.map(({ page_no }) => page_no)).toEqual(['1', '2', '2']);
+});
+
+it('puts a removed card back in its place', async () => {
+  const { store, shown } = await load({ moduleType: 'progressTracker' }, list('A', 'B', 'C'));
+  const putBack = store.tabs()?.[0]?.courses.slice(1, 2).map((course) => store.remove(course))[0];
+  expect(shown()).toEqual(['A', 'C']);
+  putBack?.();
+  expect(shown()).toEqual(['A', 'B', 'C']);
+});
+
+it.each([
+  ['an empty answer', {}, {}],
+  ['an empty history', { moduleName: RECENTLY_VIEWED_MODULE }, list()],
+])('shows no tabs for %s', async (_, host, entry) => {
+  const { store } = await load(host, entry);
+  expect(store.tabs()).toEqual([]);
+});
