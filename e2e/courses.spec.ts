@@ -16,7 +16,7 @@ const PREFERENCES = {
 const test = base.extend<{ email: string }>({
   email: [
     async ({ page, backend, signIn }, use) => {
-      const { email } = await signIn(await backend.addStudent({ preferences: PREFERENCES }));
+      const { email } = await signIn(await backend.addStudent({ preferences: PREFERENCES, flags: { pg_backlog_live: 'Y' } }));
       await openTab(page, 'Courses');
       await expect(page.locator('#coursesForyou-filterIcon')).toBeVisible();
       await use(email);
@@ -31,7 +31,7 @@ const cards = (page: Page) => page.locator('app-course-card:visible');
 const heart = (page: Page, index: number) => cards(page).nth(index).locator('uvo-heart-button button');
 const badge = (page: Page) => page.locator('#CourseForYou-shortlistIcon');
 const scrollToEnd = (page: Page) =>
-  page.locator('uvo-list-end:visible').evaluate((end) => end.scrollIntoView({ block: 'end' }));
+  page.locator('app-course-list uvo-list-end').evaluate((end) => end.scrollIntoView({ block: 'end' }));
 
 async function requestsOf(backend: Backend, pageName: string): Promise<MicroComponentRequest['key_attributes'][]> {
   const bodies = (await backend.requests('get-component-data')).map(({ body }) => body as MicroComponentRequest);
@@ -191,12 +191,9 @@ test('the offer check opens the offer page, or asks an Indian graduate for missi
   await expect(page).toHaveURL(/offer-in-principle\?opportunity_id=O\d+&formStatus=YET_TO_START&courseId=C/);
 
   const record = graduateRecord({ studyCountry: 'IN-India', numberOfBacklogsRetakesInLast2Years: '' });
-  await backend.saveQualifications(email, record);
+  await backend.saveQualifications(email, graduateRecord());
+  await backend.stub({ path: 'get-qualifications', body: record, times: 5 });
   await page.goto('/home/course-list');
-  await expect.poll(() => page.evaluate(() => localStorage.getItem('completionStatus'))).toBe('COMPLETED');
-  await page.reload();
-  await expect(page.locator('#coursesForyou-filterIcon')).toBeVisible();
-  await page.evaluate(() => localStorage.setItem('pg_backlog_live', 'Y'));
   await button(page, 'Check if you can get in').click();
   await expect(page.getByText("We've made the Tivrel process even better")).toBeVisible();
 });

@@ -112,7 +112,7 @@ export class CourseFeed {
     this.showSkeletonLoader.set(false);
   }
 
-  private readCompletionStatus(): void {
+  readCompletionStatus(): void {
     this.completionStatus.set(local.get('completionStatus') ?? '');
   }
 

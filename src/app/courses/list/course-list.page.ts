@@ -149,7 +149,8 @@ export class CourseListPage {
   private loadInitialCall(mode: FeedMode): void {
     this.getDataSlideIndex(COURSES_TAB);
     this.swiperVisiblestate.set(false);
-    void this.analytics.getFunctionalUserAttributes();
+    // The flags may arrive after the courses, whose offer buttons depend on them.
+    void this.analytics.getFunctionalUserAttributes().then(() => this.feed.readCompletionStatus());
     void this.feed.reload(mode);
     void this.content()?.scrollToTop();
   }
