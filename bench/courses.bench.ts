@@ -1,6 +1,9 @@
 import { expect, figure, longestFrame, medianOf, scroll, slowPhone, test } from './kit';
 
-test('a list of 100 courses scrolls smoothly, grows in place and is there again after Back', async ({ page, signIn }) => {
+test('a list of 100 courses scrolls smoothly, grows in place and is there again after Back', async ({
+  page,
+  signIn,
+}) => {
   test.setTimeout(240_000);
   await signIn();
   await page.goto('/home/course-list');
@@ -20,13 +23,19 @@ test('a list of 100 courses scrolls smoothly, grows in place and is there again 
   figure('longest frame while scrolling 100 cards', longest, 100);
 
   const watch = await page.evaluateHandle(() => {
-    const watch = { cards: [...document.querySelectorAll('app-course-list app-course-card')].slice(0, 90), changes: 0 };
+    const watch = {
+      cards: [...document.querySelectorAll('app-course-list app-course-card')].slice(0, 90),
+      changes: 0,
+    };
     const observer = new MutationObserver((records) => (watch.changes += records.length));
-    for (const card of watch.cards) observer.observe(card, { subtree: true, childList: true, attributes: true, characterData: true });
+    for (const card of watch.cards)
+      observer.observe(card, { subtree: true, childList: true, attributes: true, characterData: true });
     return watch;
   });
   await loadPage();
-  const redrawn = await watch.evaluate(({ cards, changes }) => changes + cards.filter((card) => !card.isConnected).length);
+  const redrawn = await watch.evaluate(
+    ({ cards, changes }) => changes + cards.filter((card) => !card.isConnected).length,
+  );
   figure('changes to the cards above an appended page', redrawn, 1, 'DOM changes');
 
   const card = cards.nth(50);
@@ -36,5 +45,10 @@ test('a list of 100 courses scrolls smoothly, grows in place and is there again 
   await expect(card).toBeHidden();
   await page.goBack();
   await expect(card).toBeVisible();
-  figure('distance from the old position after Back', Math.abs(((await card.boundingBox())?.y ?? NaN) - top), 1, 'px');
+  figure(
+    'distance from the old position after Back',
+    Math.abs(((await card.boundingBox())?.y ?? NaN) - top),
+    1,
+    'px',
+  );
 });

@@ -16,7 +16,9 @@ const PREFERENCES = {
 const test = base.extend<{ email: string }>({
   email: [
     async ({ page, backend, signIn }, use) => {
-      const { email } = await signIn(await backend.addStudent({ preferences: PREFERENCES, flags: { pg_backlog_live: 'Y' } }));
+      const { email } = await signIn(
+        await backend.addStudent({ preferences: PREFERENCES, flags: { pg_backlog_live: 'Y' } }),
+      );
       await openTab(page, 'Courses');
       await expect(page.locator('#coursesForyou-filterIcon')).toBeVisible();
       await use(email);
@@ -33,8 +35,13 @@ const badge = (page: Page) => page.locator('#CourseForYou-shortlistIcon');
 const scrollToEnd = (page: Page) =>
   page.locator('app-course-list uvo-list-end').evaluate((end) => end.scrollIntoView({ block: 'end' }));
 
-async function requestsOf(backend: Backend, pageName: string): Promise<MicroComponentRequest['key_attributes'][]> {
-  const bodies = (await backend.requests('get-component-data')).map(({ body }) => body as MicroComponentRequest);
+async function requestsOf(
+  backend: Backend,
+  pageName: string,
+): Promise<MicroComponentRequest['key_attributes'][]> {
+  const bodies = (await backend.requests('get-component-data')).map(
+    ({ body }) => body as MicroComponentRequest,
+  );
   return bodies.filter(({ page_name }) => page_name === pageName).map(({ key_attributes }) => key_attributes);
 }
 
@@ -65,7 +72,10 @@ async function drag(page: Page, distancePx: number, durationMs: number): Promise
   await send('mouseReleased', 1);
 }
 
-test('a heart shows in the badge, on the home page and in the shortlist, and survives a reload', async ({ page, backend }) => {
+test('a heart shows in the badge, on the home page and in the shortlist, and survives a reload', async ({
+  page,
+  backend,
+}) => {
   const title = await page.locator('#course0-title').innerText();
   await backend.stub({ path: 'user/shortlist', delay: 700 });
   await heart(page, 0).dblclick();
@@ -99,7 +109,10 @@ test.describe('when the backend fails', () => {
   });
 });
 
-test('Back from a course page finds the list where it was, without loading it again', async ({ page, backend }) => {
+test('Back from a course page finds the list where it was, without loading it again', async ({
+  page,
+  backend,
+}) => {
   await scrollToEnd(page);
   const card = page.locator('#courseScrollID6');
   await card.evaluate((element) => element.scrollIntoView({ block: 'center' }));
@@ -118,7 +131,10 @@ test('Back from a course page finds the list where it was, without loading it ag
   await expect(cards(page).first()).toBeVisible();
 });
 
-test('filters narrow the list and its further pages, and clearing brings all courses back', async ({ page, backend }) => {
+test('filters narrow the list and its further pages, and clearing brings all courses back', async ({
+  page,
+  backend,
+}) => {
   const openFilters = () => page.locator('#coursesForyou-filterIcon').click();
   await openFilters();
   await expect(button(page, /^Apply$/)).toBeDisabled();
@@ -148,7 +164,10 @@ test('filters narrow the list and its further pages, and clearing brings all cou
   await expect(page.locator('#course0-institutionName')).toContainText(', GB');
 });
 
-test('a fast swipe shortlists or skips, a slow one falls back, and the next page refills the stack', async ({ page, backend }) => {
+test('a fast swipe shortlists or skips, a slow one falls back, and the next page refills the stack', async ({
+  page,
+  backend,
+}) => {
   const titles = await cards(page).getByRole('heading').allInnerTexts();
   const top = page.locator('#swipeCourse0-name');
   await page.getByRole('switch', { name: 'Swipe view' }).click();
@@ -186,7 +205,11 @@ test('the menu leads on to the institutions, and "Recently Viewed" back to the c
   await expect(page).toHaveURL(/institution\/I101\?institutionName=Northmere/);
 });
 
-test('the offer check opens the offer page, or asks an Indian graduate for missing answers', async ({ page, backend, email }) => {
+test('the offer check opens the offer page, or asks an Indian graduate for missing answers', async ({
+  page,
+  backend,
+  email,
+}) => {
   await button(page, 'Check if I can get in').click();
   await expect(page).toHaveURL(/offer-in-principle\?opportunity_id=O\d+&formStatus=YET_TO_START&courseId=C/);
 
@@ -205,7 +228,10 @@ test('the shortlist skips no course when removals move the later ones up', async
   await expect(cards(page)).toHaveCount(5);
   const saved = page.locator('app-course-shortlist');
   for (let left = 7; left > 0; left--)
-    await Promise.all([page.waitForResponse(/user\/shortlist/), saved.locator('uvo-heart-button').first().click()]);
+    await Promise.all([
+      page.waitForResponse(/user\/shortlist/),
+      saved.locator('uvo-heart-button').first().click(),
+    ]);
   await expect(page.getByText('No shortlisted courses')).toBeVisible();
   await page.reload();
   await expect(page.getByText('No shortlisted courses')).toBeVisible();
@@ -231,13 +257,26 @@ test('up to three shortlisted courses become an A4 PDF with text and links', asy
   await download.saveAs(file);
   const pdf = await getDocumentProxy(new Uint8Array(await readFile(file)));
   const text = (await extractText(pdf, { mergePages: true })).text.replace(/\s+/g, ' ');
-  for (const expected of [...titles, 'Study level: Postgraduate', 'Intake: 2027', 'Tuition fees GBP', 'What is Uvo Tivrel?', 'From here to anywhere.'])
+  for (const expected of [
+    ...titles,
+    'Study level: Postgraduate',
+    'Intake: 2027',
+    'Tuition fees GBP',
+    'What is Uvo Tivrel?',
+    'From here to anywhere.',
+  ])
     expect(text).toContain(expected);
   const sheet = await pdf.getPage(1);
   expect([pdf.numPages, ...sheet.view.map(Math.round)]).toEqual([1, 0, 0, 595, 842]);
   const courseLink = expect.stringMatching(/\/home\/course\/C\d+\/O\d+\?listTypeId=3.*&adj_t=course1$/);
   const appLink = expect.stringContaining('adj_fallback=https%3A');
-  expect((await sheet.getAnnotations()).map(({ url }: { url: string }) => url)).toEqual([courseLink, courseLink, courseLink, appLink, appLink]);
+  expect((await sheet.getAnnotations()).map(({ url }: { url: string }) => url)).toEqual([
+    courseLink,
+    courseLink,
+    courseLink,
+    appLink,
+    appLink,
+  ]);
 });
 
 test('the course tabs load each list with its own ids, and page on', async ({ page, backend }) => {
@@ -251,6 +290,8 @@ test('the course tabs load each list with its own ids, and page on', async ({ pa
   await expect(cards(page)).toHaveCount(1);
   await button(page, 'Close this note').click();
   await expect(page.getByText("These are the courses you've liked.")).toBeHidden();
-  const asked = (await requestsOf(backend, 'discover')).map(({ list_id, page_no }) => `${list_id}/${page_no}`);
+  const asked = (await requestsOf(backend, 'discover')).map(
+    ({ list_id, page_no }) => `${list_id}/${page_no}`,
+  );
   expect(asked.sort()).toEqual(['/1', 'L1/2', 'L4/1', 'L5/1']);
 });

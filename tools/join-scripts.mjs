@@ -42,7 +42,11 @@ export async function joinScripts(folder) {
   const index = `${folder}/index.html`;
   let page = readFileSync(index, 'utf8');
   const [, main] = page.match(/src="(main-[^"]+)"/);
-  const bundle = await rolldown({ input: `${folder}/${main}`, external: UNUSED_BY_PDF, preserveEntrySignatures: 'allow-extension' });
+  const bundle = await rolldown({
+    input: `${folder}/${main}`,
+    external: UNUSED_BY_PDF,
+    preserveEntrySignatures: 'allow-extension',
+  });
 
   const { output: apart } = await bundle.generate(SETTINGS);
   const partsOf = (names) => {

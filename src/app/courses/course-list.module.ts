@@ -5,7 +5,8 @@ export const CourseListPageModule: Routes = [
   { path: '', loadComponent: async () => (await import('./list/course-list.page')).CourseListPage },
   {
     path: 'short-list',
-    loadComponent: async () => (await import('./shortlist/shortlist-course.component')).ShortlistCourseComponent,
+    loadComponent: async () =>
+      (await import('./shortlist/shortlist-course.component')).ShortlistCourseComponent,
     data: exampleUrl('/home/course-list/short-list'),
   },
 ];

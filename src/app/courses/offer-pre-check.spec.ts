@@ -53,7 +53,10 @@ it.each([
 });
 
 it('refreshes the answers but hands nothing over when the study levels differ', async () => {
-  const { router, levelAlert, storage, run } = setUp(of({ oipAcademicQualifications: { studyCountry: 'IN-India' } }), 'Postgraduate');
+  const { router, levelAlert, storage, run } = setUp(
+    of({ oipAcademicQualifications: { studyCountry: 'IN-India' } }),
+    'Postgraduate',
+  );
   await run();
   expect(levelAlert.show).toHaveBeenCalledOnce();
   expect(local.get('preOipCountryCode')).toBe('IN');

@@ -14,7 +14,9 @@ const URL_LIFETIME_MS = 60_000;
 async function fetchFont(url: string): Promise<string> {
   const response = await fetch(url).catch(() => undefined);
   if (!response?.ok) throw new ExpectedFailure('The PDF font could not be fetched');
-  return Array.from(new Uint8Array(await response.arrayBuffer()), (byte) => String.fromCharCode(byte)).join('');
+  return Array.from(new Uint8Array(await response.arrayBuffer()), (byte) => String.fromCharCode(byte)).join(
+    '',
+  );
 }
 
 /** Makes PDF files and hands them to the student. */
@@ -38,7 +40,10 @@ export class PdfFiles {
 
   /** A browser downloads the file. */
   async share(file: File): Promise<void> {
-    const link = Object.assign(document.createElement('a'), { href: URL.createObjectURL(file), download: file.name });
+    const link = Object.assign(document.createElement('a'), {
+      href: URL.createObjectURL(file),
+      download: file.name,
+    });
     link.click();
     setTimeout(() => URL.revokeObjectURL(link.href), URL_LIFETIME_MS);
   }

@@ -38,12 +38,17 @@ export class PdfPage {
   /** Wraps the text within the width and returns the y below its last line. */
   text(text: string, { x, y, width }: Omit<Box, 'height'>, style: TextStyle): number {
     const { size, color, bold, centered, maxLines = Infinity } = style;
-    this.pdf.setFont(FONT_NAME, bold ? 'bold' : 'normal').setFontSize(size).setTextColor(color);
+    this.pdf
+      .setFont(FONT_NAME, bold ? 'bold' : 'normal')
+      .setFontSize(size)
+      .setTextColor(color);
     // The font has no rupee sign, and a missing glyph is dropped without a trace.
     const all = this.pdf.splitTextToSize(text.replaceAll('₹', 'INR'), width) as string[];
     const lines = all
       .slice(0, maxLines)
-      .map((line, index) => (index === maxLines - 1 && all.length > maxLines ? `${line.slice(0, -2)}…` : line));
+      .map((line, index) =>
+        index === maxLines - 1 && all.length > maxLines ? `${line.slice(0, -2)}…` : line,
+      );
     this.pdf.text(lines, centered ? x + width / 2 : x, y, {
       baseline: 'top',
       align: centered ? 'center' : 'left',

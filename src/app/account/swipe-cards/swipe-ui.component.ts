@@ -1,12 +1,4 @@
-import {
-  ChangeDetectionStrategy,
-  Component,
-  computed,
-  input,
-  model,
-  output,
-  signal,
-} from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input, model, output, signal } from '@angular/core';
 import { isBlankOrNull } from '@app/core/base/validation/blank';
 import { InstitutionLogo } from '@app/ui/institution-logo';
 import { Picture } from '@app/ui/picture';
@@ -68,5 +60,4 @@ export class SwipeUiComponent {
     if (!isBlankOrNull(courseFee)) facts.push(['Fees', `${currency} ${courseFee}`]);
     return facts;
   }
-
 }

@@ -12,7 +12,10 @@ const ANSWER = {
 
 it('makes sections only of option lists, with country ids for the omni search', () => {
   expect(sectionsOf(ANSWER, false).map(({ name }) => name)).toEqual(['Study destination', 'Study mode']);
-  expect([false, true].map((ids) => sectionsOf(ANSWER, ids)[0]?.options[0]?.value)).toEqual(['Ireland', '17']);
+  expect([false, true].map((ids) => sectionsOf(ANSWER, ids)[0]?.options[0]?.value)).toEqual([
+    'Ireland',
+    '17',
+  ]);
 });
 
 it.each<[string, CourseFilterSelection]>([

@@ -42,9 +42,16 @@ export class CourseFeedRequests {
     };
     const request = componentRequest(
       { moduleName: 'app-module-courses', moduleData: [descriptor], pageName },
-      { ...(await recommendationAttributes(this.storage)), page_no: String(pageNo), records_per_page: pageSize },
+      {
+        ...(await recommendationAttributes(this.storage)),
+        page_no: String(pageNo),
+        records_per_page: pageSize,
+      },
     );
-    const entries = await this.microService.getComponentContent(request, 'course-list/dynamic-course-component');
+    const entries = await this.microService.getComponentContent(
+      request,
+      'course-list/dynamic-course-component',
+    );
     const list = entries?.[0];
     return {
       items: list?.courses ?? [],
@@ -74,7 +81,11 @@ export class CourseFeedRequests {
     const { destcode, studyYear } = preferenceSummary(await this.storage.get('UserPreferences'));
     const component = 'dynamic-institutions-component';
     const request = componentRequest(
-      { moduleName: 'app-module-institutions', moduleData: [{ 'component-name': component }], pageName: 'discover' },
+      {
+        moduleName: 'app-module-institutions',
+        moduleData: [{ 'component-name': component }],
+        pageName: 'discover',
+      },
       { page_no: '1', records_per_page: '5', destination: destcode, intake_year: studyYear, page_load: '' },
     );
     return (await this.microService.getComponentContent(request, component))?.[0]?.institutions ?? [];

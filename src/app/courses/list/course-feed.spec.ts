@@ -22,7 +22,11 @@ function setUp() {
     filterOptions: async () => ({}),
   };
   TestBed.configureTestingModule({
-    providers: [CourseFeed, { provide: CourseFeedRequests, useValue: requests }, { provide: Shortlist, useValue: { changes$ } }],
+    providers: [
+      CourseFeed,
+      { provide: CourseFeedRequests, useValue: requests },
+      { provide: Shortlist, useValue: { changes$ } },
+    ],
   });
   return { feed: TestBed.inject(CourseFeed), requests, changes$ };
 }
@@ -36,7 +40,10 @@ it('ignores a page that was requested before a fresh load', async () => {
   await feed.reload('recommended');
   answer(page('late'));
   await more;
-  expect([idsOf(feed.courses()), idsOf(feed.tinderCardsCourseList())]).toEqual([['liked', 'A'], ['liked', 'A']]);
+  expect([idsOf(feed.courses()), idsOf(feed.tinderCardsCourseList())]).toEqual([
+    ['liked', 'A'],
+    ['liked', 'A'],
+  ]);
 });
 
 it('keeps the list when a filter fails', async () => {
@@ -44,7 +51,11 @@ it('keeps the list when a filter fails', async () => {
   await feed.reload('recommended');
   requests.filteredPage.mockRejectedValue(new RequestCancelled());
   await feed.applyFilters({ tivrel: 'Y' });
-  expect([idsOf(feed.courses()), feed.appliedFilters(), feed.showSkeletonLoader()]).toEqual([['liked', 'A'], undefined, false]);
+  expect([idsOf(feed.courses()), feed.appliedFilters(), feed.showSkeletonLoader()]).toEqual([
+    ['liked', 'A'],
+    undefined,
+    false,
+  ]);
 });
 
 it.each([

@@ -1,4 +1,13 @@
-import { ChangeDetectionStrategy, Component, computed, ElementRef, inject, input, signal, viewChild } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  input,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { type Params, Router } from '@angular/router';
 import type { ComponentData } from '@app/core/api/component-data/component-data';
 import { oneAtATime } from '@app/core/base/async/one-at-a-time';
@@ -41,8 +50,21 @@ const TO_INSTITUTIONS = ['fromMenu', 'homeIconClick'];
 @Component({
   selector: 'app-course-list',
   imports: [
-    CardSkeletons, CourseCard, InstitutionCard, IonButton, IonContent, IonHeader, IonIcon, ListEnd, MessageView,
-    PopupHeader, SwipeView, TabSlide, TabSlides, ToTopIconComponent, TranslatePipe,
+    CardSkeletons,
+    CourseCard,
+    InstitutionCard,
+    IonButton,
+    IonContent,
+    IonHeader,
+    IonIcon,
+    ListEnd,
+    MessageView,
+    PopupHeader,
+    SwipeView,
+    TabSlide,
+    TabSlides,
+    ToTopIconComponent,
+    TranslatePipe,
   ],
   providers: [CourseFeed, FeedActions],
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -143,7 +165,10 @@ export class CourseListPage {
     if (holdsList && local.get('prevsUrl')?.includes('/home/course/')) return;
     this.loadInitialCall('recommended');
     if (TO_INSTITUTIONS.includes(param as string))
-      this.institutionsTimer = setTimeout(() => this.getDataSlideIndex(INSTITUTIONS_TAB), INSTITUTIONS_DELAY_MS);
+      this.institutionsTimer = setTimeout(
+        () => this.getDataSlideIndex(INSTITUTIONS_TAB),
+        INSTITUTIONS_DELAY_MS,
+      );
   }
 
   private loadInitialCall(mode: FeedMode): void {

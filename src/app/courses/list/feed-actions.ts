@@ -34,7 +34,8 @@ export class FeedActions {
       course,
       list: this.feed.listIds(),
       completionStatus: this.feed.completionStatus(),
-      report: () => this.analytics.track(reports.offerStarted(course, this.shortlist.has(course), action === 'check')),
+      report: () =>
+        this.analytics.track(reports.offerStarted(course, this.shortlist.has(course), action === 'check')),
     });
   }
 

@@ -62,7 +62,11 @@ export function institutionOpened(institution: InstitutionListItem): Tracked[] {
     {
       firebase: [
         event_name.institution_detail_page_click,
-        { Category: category.university_fields, pagename: page_name.institution_detail_page, Action: action.on_click },
+        {
+          Category: category.university_fields,
+          pagename: page_name.institution_detail_page,
+          Action: action.on_click,
+        },
       ],
     },
   ];

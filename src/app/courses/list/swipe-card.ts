@@ -22,7 +22,9 @@ import { feeText, hasInstantAnswer, joined, rankText } from '../public/course-te
     <div class="tags beside-heart">
       <uvo-institution-logo [src]="shown.institutionLogoUrl" [name]="shown.institutionName || ''" />
       @if (hasInstantAnswer()) {
-        <span class="uvo-tag uvo-tag-tivrel" [id]="id()('tag')"><ion-icon name="flash" aria-hidden="true" />Tivrel</span>
+        <span class="uvo-tag uvo-tag-tivrel" [id]="id()('tag')"
+          ><ion-icon name="flash" aria-hidden="true" />Tivrel</span
+        >
       }
       @if (shown.studyLevelDescription; as level) {
         <span class="uvo-tag" [id]="id()('level')">{{ level }}</span>

@@ -9,8 +9,12 @@ import { IonButton } from '@ionic/angular/ion-button';
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <div class="uvo-popup-body">
-      <h3 aria-level="2"><uvo-choice-badge side="right" />Swipe right to shortlist if you like the course.</h3>
-      <h3 aria-level="2"><uvo-choice-badge side="left" />Swipe left to skip the course that you're not interested</h3>
+      <h3 aria-level="2">
+        <uvo-choice-badge side="right" />Swipe right to shortlist if you like the course.
+      </h3>
+      <h3 aria-level="2">
+        <uvo-choice-badge side="left" />Swipe left to skip the course that you're not interested
+      </h3>
       <ion-button (click)="closeWith()">Okay, got it</ion-button>
     </div>
   `,

@@ -43,7 +43,9 @@ export class SwipeView implements OnInit {
   protected readonly profile = paths.profile;
   protected readonly offerIds = OFFER_IDS;
   protected readonly cards = computed(() => this.feed.tinderCardsCourseList().slice(0, DRAWN_CARDS));
-  protected readonly isLoading = computed(() => this.feed.showSkeletonLoader() || this.feed.pages().loading());
+  protected readonly isLoading = computed(
+    () => this.feed.showSkeletonLoader() || this.feed.pages().loading(),
+  );
   protected readonly isFinished = computed(
     () => !this.isLoading() && !this.cards().length && !this.feed.pages().hasMore(),
   );

@@ -20,7 +20,11 @@ it.each([
 
 const answers = (gradeType: string, applicableGrade: string, backlogs: string) =>
   ({
-    oipAcademicQualifications: { gradeDetails: { gradeType }, applicableGrade, numberOfBacklogsRetakesInLast2Years: backlogs },
+    oipAcademicQualifications: {
+      gradeDetails: { gradeType },
+      applicableGrade,
+      numberOfBacklogsRetakesInLast2Years: backlogs,
+    },
   }) as OipQualificationRecord;
 
 it.each([
@@ -42,6 +46,12 @@ it.each([
   [{ live: null }, false],
   [{ gap: null }, false],
 ])('asks for an update with %o: %s', (difference, expected) => {
-  const facts = { level: 'Postgraduate', preferred: 'Postgraduate', country: 'IN', live: 'Y', gap: 'logBoth' as const };
+  const facts = {
+    level: 'Postgraduate',
+    preferred: 'Postgraduate',
+    country: 'IN',
+    live: 'Y',
+    gap: 'logBoth' as const,
+  };
   expect(needsUpdate({ ...facts, ...difference })).toBe(expected);
 });

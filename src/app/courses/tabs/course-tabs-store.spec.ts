@@ -8,7 +8,11 @@ import { CourseTabsStore } from './course-tabs-store';
 import { GetLabelJsonConstantsService } from './get-label-json-constants.service';
 import { RECENTLY_VIEWED_MODULE } from './tab-hosts';
 
-const SIZES = { institutionPageInitialLoadCount: '5', ProgressTrackerPageInitialLoadCount: '50', SubjectArticleDetailPageCount: '3' };
+const SIZES = {
+  institutionPageInitialLoadCount: '5',
+  ProgressTrackerPageInitialLoadCount: '50',
+  SubjectArticleDetailPageCount: '3',
+};
 
 const list = (...ids: string[]) => ({
   tabDisplayName: 'Similar courses',
@@ -20,7 +24,14 @@ const list = (...ids: string[]) => ({
 
 /** Each entry answers one request; null ends it without an answer. */
 async function load(host: Partial<ComponentData>, ...entries: (object | null)[]) {
-  const data = { moduleName: 'app-module-courses', moduleData: [{ 'component-name': 'own' }], moduleType: 'course', code: 'X1', pageName: 'course-detail', ...host };
+  const data = {
+    moduleName: 'app-module-courses',
+    moduleData: [{ 'component-name': 'own' }],
+    moduleType: 'course',
+    code: 'X1',
+    pageName: 'course-detail',
+    ...host,
+  };
   const sent: MicroComponentRequest['key_attributes'][] = [];
   const getMicroComponentData = ({ key_attributes }: MicroComponentRequest) => {
     sent.push(key_attributes);
@@ -44,7 +55,11 @@ async function load(host: Partial<ComponentData>, ...entries: (object | null)[])
 it.each([
   ['course', 'course-detail', { course_id: 'X1', records_per_page: '3' }],
   ['institution', 'institution-profile', { course_id: '', institution_id: 'X1', records_per_page: '5' }],
-  ['subjectArticles', 'subject-article', { article_id: '', search_criteria: { qualification: [{ study_level_name: 'all courses ' }] } }],
+  [
+    'subjectArticles',
+    'subject-article',
+    { article_id: '', search_criteria: { qualification: [{ study_level_name: 'all courses ' }] } },
+  ],
   ['progressTracker', 'progress-tracker', { page_load: 'false', records_per_page: '50' }],
   ['noSearchResults', 'no-results', { records_per_page: '' }],
 ])('builds the request of the host "%s"', async (moduleType, pageName, expected) => {
@@ -63,7 +78,10 @@ it('keeps its courses when a page fails, asks for it again and drops repeats', a
 
 it('puts a removed card back in its place', async () => {
   const { store, shown } = await load({ moduleType: 'progressTracker' }, list('A', 'B', 'C'));
-  const putBack = store.tabs()?.[0]?.courses.slice(1, 2).map((course) => store.remove(course))[0];
+  const putBack = store
+    .tabs()?.[0]
+    ?.courses.slice(1, 2)
+    .map((course) => store.remove(course))[0];
   expect(shown()).toEqual(['A', 'C']);
   putBack?.();
   expect(shown()).toEqual(['A', 'B', 'C']);

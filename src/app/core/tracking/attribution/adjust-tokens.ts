@@ -5,7 +5,8 @@ export const shareLinkBase = 'https://uvo-example.go.link';
 export const englishTestAppLink = 'https://tanvo-example.go.link/?adj_t=tanvo01';
 
 /** Where the download link leads on a device without an app store. An example, too. */
-export const appLandingPage = 'https://www.example.com/app?utm_source=app&utm_medium=referral&utm_campaign=pathora';
+export const appLandingPage =
+  'https://www.example.com/app?utm_source=app&utm_medium=referral&utm_campaign=pathora';
 
 export const AdjustTokens = {
   sign_in: 'sgnin1',

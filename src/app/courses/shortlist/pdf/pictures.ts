@@ -55,7 +55,10 @@ export interface Pictures {
 
 export function themeColors(): Colors {
   const style = getComputedStyle(document.documentElement);
-  const entries = Object.entries(COLOR_TOKENS).map(([name, token]) => [name, style.getPropertyValue(`--uvo-${token}`).trim()]);
+  const entries = Object.entries(COLOR_TOKENS).map(([name, token]) => [
+    name,
+    style.getPropertyValue(`--uvo-${token}`).trim(),
+  ]);
   return Object.fromEntries(entries) as Colors;
 }
 
@@ -95,7 +98,9 @@ export async function loadPictures(courses: CourseSummary[], colors: Colors): Pr
   const loading = [
     ['header', rasterize(header, 1360, 1360 / HEADER_RATIO, true)],
     ['illustration', rasterize('assets/art/luggage.svg', 240)],
-    ...Object.entries(ICONS).map(([name, [icon, color]]) => [name, rasterize(iconUrl(icon, colors[color]), ICON_PX)] as const),
+    ...Object.entries(ICONS).map(
+      ([name, [icon, color]]) => [name, rasterize(iconUrl(icon, colors[color]), ICON_PX)] as const,
+    ),
   ] as const;
   const logos = Promise.all(courses.map((course) => rasterize(course.institutionLogoUrl, LOGO_PX)));
   const fixed = await Promise.all(loading.map(async ([name, picture]) => [name, await picture] as const));

@@ -2,7 +2,10 @@ import { routeTo } from '@app/core/base/routing/paths';
 import { AdjustTokens, appLandingPage, shareLinkBase } from '@app/core/tracking/attribution/adjust-tokens';
 import type { CourseSummary } from '@wire/courses';
 
-type LinkedCourse = Pick<CourseSummary, 'uvoCourseId' | 'uvoCourseTitle' | 'institutionName' | 'uvoInstitutionId'> & {
+type LinkedCourse = Pick<
+  CourseSummary,
+  'uvoCourseId' | 'uvoCourseTitle' | 'institutionName' | 'uvoInstitutionId'
+> & {
   opportunityId?: string;
 };
 

@@ -46,7 +46,11 @@ export class ShortlistSheet {
     const { white, navy, blue } = this.colors;
     this.picture('header', { x: 0, y: 0, width: this.page.width, height: this.page.width / HEADER_RATIO });
     this.band(TOPS.title, TOPS.preferences, blue);
-    const below = this.page.text(SHEET_TITLE, this.line(MARGIN, TOPS.title + GAP), { size: 20, bold: true, color: white });
+    const below = this.page.text(SHEET_TITLE, this.line(MARGIN, TOPS.title + GAP), {
+      size: 20,
+      bold: true,
+      color: white,
+    });
     this.page.text(
       'Here are some of the courses I shortlisted using the Pathora app so I can compare them easily.',
       this.line(MARGIN, below),
@@ -64,8 +68,16 @@ export class ShortlistSheet {
     ];
     this.picture('person', square(MARGIN, TOPS.preferences + 16, 24));
     const x = MARGIN + 36;
-    const below = this.page.text('My study preferences', this.line(x, TOPS.preferences + GAP), { size: 13, bold: true, color: white });
-    this.page.text(facts.join('\u00a0|\u00a0'), this.line(x, below + 2), { size: 10, color: onNavy, maxLines: 2 });
+    const below = this.page.text('My study preferences', this.line(x, TOPS.preferences + GAP), {
+      size: 13,
+      bold: true,
+      color: white,
+    });
+    this.page.text(facts.join('\u00a0|\u00a0'), this.line(x, below + 2), {
+      size: 10,
+      color: onNavy,
+      maxLines: 2,
+    });
   }
 
   private card(course: CourseSummary, logo: string | undefined, box: Box): void {
@@ -73,11 +85,19 @@ export class ShortlistSheet {
     const [x, width] = [box.x + GAP, box.width - 2 * GAP];
     this.page.fill(box, grey, 12);
     if (course.isOipableFlag) this.pill('Tivrel', { x, y: box.y + GAP, width: 46, height: 17 }, sun, navy, 9);
-    this.page.text(course.uvoCourseTitle ?? '', { x, y: box.y + 38, width }, { size: 12, bold: true, color: navy, maxLines: 3 });
+    this.page.text(
+      course.uvoCourseTitle ?? '',
+      { x, y: box.y + 38, width },
+      { size: 12, bold: true, color: navy, maxLines: 3 },
+    );
 
     const name = course.institutionName ?? '';
     this.logo(logo, name, square(x, box.y + 90, 45));
-    this.page.text(name, { x: x + 53, y: box.y + 96, width: width - 53 }, { size: 10, color: ink, maxLines: 3 });
+    this.page.text(
+      name,
+      { x: x + 53, y: box.y + 96, width: width - 53 },
+      { size: 10, color: ink, maxLines: 3 },
+    );
 
     const rows: [PictureName, string, string | undefined][] = [
       ['level', 'Study level', course.studyLevel],
@@ -90,7 +110,11 @@ export class ShortlistSheet {
       const area = { x: x + 22, y, width: width - 22 };
       this.picture(icon, square(x, y + 3, 15));
       const below = this.page.text(label, area, { size: 8.5, color: quiet });
-      this.page.text(value || NOT_AVAILABLE, { ...area, y: below }, { size: 9.5, bold: true, color: ink, maxLines: 2 });
+      this.page.text(
+        value || NOT_AVAILABLE,
+        { ...area, y: below },
+        { size: 9.5, bold: true, color: ink, maxLines: 2 },
+      );
     });
 
     const button = { x, y: box.y + box.height - GAP - 28, width, height: 28 };
@@ -108,7 +132,11 @@ export class ShortlistSheet {
     this.band(TOPS.tivrel, TOPS.download, paleGreen);
     this.picture('flash', square(MARGIN, TOPS.tivrel + 24, 26));
     const x = MARGIN + 36;
-    const below = this.page.text('What is Uvo Tivrel?', this.line(x, TOPS.tivrel + 16), { size: 13, bold: true, color: navy });
+    const below = this.page.text('What is Uvo Tivrel?', this.line(x, TOPS.tivrel + 16), {
+      size: 13,
+      bold: true,
+      color: navy,
+    });
     this.page.text(
       'With Uvo Tivrel you can check if you’re likely to get into a course or an institution, and if it’s a good match, you’ll be on the VIP track to receiving an offer faster and securing your dream course!',
       this.line(x, below + 2),
@@ -120,18 +148,29 @@ export class ShortlistSheet {
     const { grey, navy, ink, white } = this.colors;
     const top = TOPS.download;
     this.band(top, this.page.height, grey);
-    const below = this.page.text('From here to anywhere.', this.line(MARGIN, top + 20), { size: 16, bold: true, color: navy });
+    const below = this.page.text('From here to anywhere.', this.line(MARGIN, top + 20), {
+      size: 16,
+      bold: true,
+      color: navy,
+    });
     this.page.text(
       'Are you an aspiring international student and wondering where to start? Download the Pathora app',
       { x: MARGIN, y: below + 2, width: 250 },
       { size: 10, color: ink },
     );
-    const stores = [['apple', 'App Store'], ['play', 'Google Play']] as const;
+    const stores = [
+      ['apple', 'App Store'],
+      ['play', 'Google Play'],
+    ] as const;
     stores.forEach(([icon, name], index) => {
       const badge = { x: MARGIN + index * 128, y: top + 88, width: 120, height: 36 };
       this.page.fill(badge, navy, 7);
       this.picture(icon, square(badge.x + 10, badge.y + 8, 20));
-      this.page.text(name, { x: badge.x + 38, y: badge.y + 13, width: 80 }, { size: 12, bold: true, color: white });
+      this.page.text(
+        name,
+        { x: badge.x + 38, y: badge.y + 13, width: 80 },
+        { size: 12, bold: true, color: white },
+      );
       this.page.link(appDownloadLink, badge);
     });
     this.picture('illustration', square(292, top + 36, 80));
@@ -148,7 +187,11 @@ export class ShortlistSheet {
 
   private pill(text: string, box: Box, background: string, color: string, size: number): void {
     this.page.fill(box, background, box.height / 2);
-    this.page.text(text, { ...box, y: box.y + (box.height - size) / 2 }, { size, color, bold: true, centered: true });
+    this.page.text(
+      text,
+      { ...box, y: box.y + (box.height - size) / 2 },
+      { size, color, bold: true, centered: true },
+    );
   }
 
   /** From x to the right margin. */
