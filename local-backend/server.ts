@@ -9,6 +9,7 @@ import { components, operations } from './areas';
 import { serveLiveChat } from './chat/live';
 import { chatTestRoutes } from './chat/test-routes';
 import { componentData } from './component-data';
+import { serveOutsideHosts } from './content/outside-hosts';
 import { serveLogos } from './courses/logos';
 import { serveStorage } from './documents/storage';
 import { type Call, type Operation, Refusal } from './operation';
@@ -47,6 +48,7 @@ export async function createBackend({ app: folder }: BackendOptions = {}): Promi
   serveLiveChat(app);
   chatTestRoutes(app, students);
   serveLogos(app);
+  serveOutsideHosts(app);
 
   for (const one of [...operations, componentData(components)]) {
     app.route({

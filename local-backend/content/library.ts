@@ -1,4 +1,5 @@
 import { institutions, subjects } from '../courses/catalogue';
+import { ARTICLE_ROWS } from './article-rows';
 
 export interface Article {
   id: string;
@@ -6,36 +7,38 @@ export interface Article {
   topic: string;
   /** A second topic, for some. */
   also?: string;
+  teaser: string;
+  /** Country codes; empty for an article that holds everywhere. */
+  countries: string[];
   /** A scene of the app's own; the app draws one itself where there is none. */
   picture?: string;
 }
 
-const ARTICLES: [title: string, topic: string, picture?: string, also?: string][] = [
-  ['What a year abroad really costs', 'Money', 'money'],
-  ['Student visas, step by step', 'Visas', 'visas'],
-  ['Scholarships: where to look and when', 'Scholarships', 'scholarships', 'Money'],
-  ['Finding a room before you arrive', 'Housing', 'housing'],
-  ['Which English test should you take?', 'Tests', 'tests'],
-  ['A personal statement that gets read', 'Applying', 'applying'],
-  ['Health insurance for students', 'Health', 'health'],
-  ['Your first week in a new country', 'Travel', undefined, 'Housing'],
-];
+export const articles: Article[] = ARTICLE_ROWS.map(
+  ([title, [topic, also], picture, teaser, country], place) => ({
+    id: `G${place + 1}`,
+    title,
+    topic,
+    also,
+    teaser,
+    countries: country ? [country] : [],
+    picture: picture || undefined,
+  }),
+);
 
-export const articles: Article[] = ARTICLES.map(([title, topic, picture, also], place) => ({
-  id: `G${place + 1}`,
-  title,
-  topic,
-  also,
-  picture,
-}));
+export const topicsOf = ({ topic, also }: Article): string[] => (also ? [topic, also] : [topic]);
 
 export const pictureOf = ({ picture }: Pick<Article, 'picture'>, origin: string): string =>
   picture ? `${origin}/assets/scenes/${picture}.svg` : '';
 
-/** One guide for each area of study. */
-export const subjectGuides = subjects
-  .filter(({ parentId }) => !parentId)
-  .map(({ id, name }) => ({ id: `SG${id}`, title: `Studying ${name}`, subjectArea: name }));
+/** One guide for each subject. `subjectArea` is the area that its courses are listed under. */
+export const subjectGuides = subjects.map(({ id, name, parentId }) => ({
+  id: `SG${id}`,
+  title: `Studying ${name}`,
+  subject: name,
+  subjectArea: subjects.find((area) => area.id === parentId)?.name ?? name,
+}));
+export type SubjectGuide = (typeof subjectGuides)[number];
 
 const AMOUNTS = ['Full tuition fees', 'Half of the tuition fees', '£5,000 a year', undefined];
 

@@ -1,24 +1,13 @@
-import { GuidanceArticlePage } from '../../src/wire/articles';
-import { MicroComponentRequest } from '../../src/wire/component-data';
-import { component, pageOf } from '../operation';
-import { articles, pictureOf } from './library';
+import { articleComponents } from './article-components';
+import { guideComponents } from './guide-components';
+import { headerComponents } from './header-components';
+import { listComponents } from './list-components';
+import { tabComponents } from './tab-components';
 
 export const contentComponents = [
-  component(
-    'app-module-article',
-    'nba-guidance-component',
-    MicroComponentRequest,
-    GuidanceArticlePage,
-    ({ body, origin }) => {
-      const { entries, first, pages } = pageOf(articles, body.key_attributes);
-      const data = entries.map((article, index) => ({
-        articleId: article.id,
-        title: article.title,
-        bannerImage: pictureOf(article, origin),
-        topic: [article.topic, ...(article.also ? [article.also] : [])],
-        recommendedPosition: String(first + index + 1),
-      }));
-      return { data, totalNumberOfPages: pages, listId: 'LA1' };
-    },
-  ),
+  ...headerComponents,
+  ...tabComponents,
+  ...listComponents,
+  ...articleComponents,
+  ...guideComponents,
 ];

@@ -1,6 +1,7 @@
 import type { PageLayout } from '../../src/wire/component-data';
 import { applyLayout } from '../documents/layout';
 import { chatLayout } from '../chat/layout';
+import { contentLayouts } from '../content/page-layouts';
 import { type Module, page } from './layout-entry';
 
 const events: Module = [
@@ -58,6 +59,7 @@ export const pageLayout: PageLayout = [
   applyLayout,
   chatLayout,
   page('discover', ['app-module-courses', ['dynamic-course-component', 'Courses']]),
+  ...contentLayouts,
   page('event-listing', events),
   page('scholarship-listing', ['app-module', ['scholarship', 'Scholarships']]),
   page(

@@ -11,6 +11,8 @@ export interface Environment {
   imgURL: string;
   googleClientId: string;
   locationApiKey: string;
+  /** The map service's endpoint for static map pictures. */
+  staticMapUrl: string;
   iosXtremePushToken: string;
   uxCamKeyToken: string;
   adjustSDKToken: string;
@@ -29,10 +31,14 @@ export interface Environment {
   webSocketUrl: string;
 }
 
-type Hosts = Pick<Environment, 'production' | 'message' | 'API_ENDPOINT' | 'refProfileImageUrl' | 'imgURL'>;
+type Hosts = Pick<
+  Environment,
+  'production' | 'message' | 'API_ENDPOINT' | 'refProfileImageUrl' | 'imgURL'
+> & { staticMapUrl?: string };
 
 export function environmentOf(hosts: Hosts, keys: EnvironmentKeySet): Environment {
   return {
+    staticMapUrl: 'https://maps.googleapis.com/maps/api/staticmap',
     ...hosts,
     googleClientId: keys.googleLoginclientId,
     locationApiKey: keys.locationApiKey,

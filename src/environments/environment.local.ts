@@ -11,6 +11,7 @@ export const environment = environmentOf(
     API_ENDPOINT: `${origin}/orlix-app`,
     refProfileImageUrl: `${origin}/pictures/`,
     imgURL: origin,
+    staticMapUrl: `${origin}/samples/maps/api/staticmap`,
   },
   {
     ...EnvironmentKeys.dev,

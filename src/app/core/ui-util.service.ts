@@ -119,9 +119,9 @@ export class UiUtilService extends EventSubjects {
 
   // What few screens need is loaded when one does.
 
-  /** Resolves when the student has closed the player. */
-  async showVideoPopUp(video: VideoChoice): Promise<void> {
-    await (await this.load(async () => (await import('./flows/video/video-popup')).VideoPopup)).play(video);
+  /** Resolves when the player has closed: with the percentage watched, or undefined after the Back button. */
+  async showVideoPopUp(video: VideoChoice): Promise<number | undefined> {
+    return (await this.load(async () => (await import('./flows/video/video-popup')).VideoPopup)).play(video);
   }
 
   /** Fetches and starts a newer web build. Rejects when that fails; `bgPushLoaderFlag` is the caller's to raise. */

@@ -43,11 +43,16 @@ export const areas = {
   // Course lists
   CourseListPageModule: async () => (await import('@app/courses/course-list.module')).CourseListPageModule,
   // Course, institution and article pages
-  CourseProfilePageModule: notYet,
-  InstitutionProfilePageModule: notYet,
-  ArticleDetailPageModule: notYet,
-  ArticleSearchResultPageModule: notYet,
-  SubjectArticlePageModule: notYet,
+  CourseProfilePageModule: async () =>
+    (await import('@app/content/pages/course-profile.page')).CourseProfilePageModule,
+  InstitutionProfilePageModule: async () =>
+    (await import('@app/content/pages/institution-profile.page')).InstitutionProfilePageModule,
+  ArticleDetailPageModule: async () =>
+    (await import('@app/content/pages/article-detail.page')).ArticleDetailPageModule,
+  ArticleSearchResultPageModule: async () =>
+    (await import('@app/content/pages/article-search-result.page')).ArticleSearchResultPageModule,
+  SubjectArticlePageModule: async () =>
+    (await import('@app/content/pages/subject-article.page')).SubjectArticlePageModule,
   // Offers in principle
   OfferInPrinciplePageModule: notYet,
   OipDetailFormPageModule: notYet,

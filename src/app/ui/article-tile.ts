@@ -29,8 +29,8 @@ export interface ArticleTileTexts {
           @for (name of article.topics; track $index) {
             <button
               type="button"
-              class="uvo-tag"
               [class.narrow]="$count > 1"
+              class="uvo-tag uvo-tag-button"
               [id]="idPrefix() + '-articleTopic' + index() + $index"
               (click)="topic.emit(name)"
             >
@@ -52,17 +52,6 @@ export interface ArticleTileTexts {
       display: flex;
       flex-wrap: wrap;
       gap: var(--uvo-space-2);
-    }
-    .uvo-tag {
-      position: relative;
-      border: 0;
-      cursor: pointer;
-    }
-    /* Small to look at, large enough for a finger. */
-    .uvo-tag::after {
-      content: '';
-      position: absolute;
-      inset: -9px -4px;
     }
     .narrow {
       max-width: calc(50% - 4px);

@@ -12,7 +12,7 @@ export const homeRoutes: Routes = [
   {
     path: 'article-detail/:pageUid',
     loadChildren: areas.ArticleDetailPageModule,
-    data: exampleUrl('/home/article-detail/A101'),
+    data: exampleUrl('/home/article-detail/G1'),
   },
   {
     path: 'institution/:institutionId',
@@ -66,7 +66,7 @@ export const homeRoutes: Routes = [
   {
     path: 'subject-article/:pageUid',
     loadChildren: areas.SubjectArticlePageModule,
-    data: exampleUrl('/home/subject-article/SA101'),
+    data: exampleUrl('/home/subject-article/SGS1'),
   },
   { path: 'course-list', loadChildren: areas.CourseListPageModule, data: exampleUrl('/home/course-list') },
   { path: 'my-apply', loadChildren: areas.ApplyPageModule, data: exampleUrl('/home/my-apply') },

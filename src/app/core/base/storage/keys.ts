@@ -92,6 +92,8 @@ export const localKeys = {
   contentTypeForAnalytics: 'removed',
   countryName: 'removed',
   courseData: 'removed',
+  courseDetails: 'removed',
+  courseFee: 'removed',
   /** "true" after the course filters were applied, "false" after they were cleared. */
   courseFilter: 'removed',
   currentUrl: 'device',
@@ -114,6 +116,7 @@ export const localKeys = {
   hasOrlixAppLead: 'removed',
   inbox: 'removed',
   inboxCount: 'removed',
+  intakeAvailabilityId: 'removed',
   isAdvertiserFlag: 'removed',
   isApplyPopup: 'removed',
   isDeepLink: 'device',
@@ -163,6 +166,7 @@ export const localKeys = {
   /** The lower-cased address to which the stored `student_uuid` belongs: ids of two students must never mix. */
   student_uuid_owner: 'removed',
   studyLevel: 'removed',
+  studyLevelDescription: 'removed',
   tanvoWebsiteUrl: 'removed',
   timerValue: 'removed',
   typeOfVersioUpdate: 'device',

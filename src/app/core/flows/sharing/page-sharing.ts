@@ -21,7 +21,7 @@ interface SharedPages {
     studyLevel: string;
     courseFee: string;
   };
-  article: { articleId: string; topic: string };
+  article: { articleId: string; topic?: string | string[] };
   institution: { insitutionId: string; insitutionName: string; isAdvertiserFlag: string };
   scholarship: { scholarshipId: string; scholarshipName: string };
   'tivrel-welcome': { studyLevel: string };

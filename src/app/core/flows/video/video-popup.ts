@@ -17,15 +17,15 @@ export interface VideoChoice {
 export class VideoPopup {
   private readonly popups = inject(Popups);
 
-  /** Resolves when the student has closed it. */
+  /** Resolves when it has closed: with the percentage watched, or undefined after the Back button. */
   async play({
     videoType = 'chvideo',
     videoName,
     galleryData,
     videoSlideActiveIdx = 0,
-  }: VideoChoice): Promise<void> {
+  }: VideoChoice): Promise<number | undefined> {
     const { VideoComponent } = await import('./video.component');
-    await this.popups.openModal(VideoComponent, {
+    return this.popups.openModal(VideoComponent, {
       label: 'Video',
       inputs: {
         videoType,

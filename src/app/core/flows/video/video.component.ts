@@ -21,7 +21,7 @@ import { AnalyticsConstants } from '../../tracking/analytics/analytics-constants
 import { AnalyticsService } from '../../tracking/analytics/analytics.service';
 import { ClickStreamEventTypes } from '../../tracking/analytics/click-stream-event-types';
 import { Labels } from '../../base/labels/labels';
-import { Popups } from '../../base/overlay/popups';
+import { injectClose } from '../../base/overlay/popups';
 import { Toasts } from '../../base/overlay/toasts';
 import { reportFailure } from '../../base/diagnostics/report-failure';
 
@@ -68,9 +68,9 @@ export class VideoComponent {
   readonly videoName = input.required<string>();
   readonly galleryData = input<GalleryMediaItem[]>();
   readonly videoSlideActiveIdx = input(0);
+  readonly closeWith = injectClose<number>();
 
   private readonly analytics = inject(AnalyticsService);
-  private readonly popups = inject(Popups);
   private readonly toasts = inject(Toasts);
   private readonly labels = inject(Labels);
 
@@ -123,7 +123,7 @@ export class VideoComponent {
 
   protected async closeModal(): Promise<void> {
     this.report(ClickStreamEventTypes.VideoClosed, 'Close button');
-    await this.popups.closeModal();
+    await this.closeWith(this.watchedPercentage);
   }
 
   private async play(player: HTMLVideoElement): Promise<void> {

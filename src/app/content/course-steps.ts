@@ -1,0 +1,60 @@
+import { inject } from '@angular/core';
+import { type Params, Router } from '@angular/router';
+import { paths } from '@app/core/base/routing/paths';
+import { local } from '@app/core/base/storage/text-store';
+import type { OfferCourse } from '@app/core/flows/alerts/missing-answers-alert';
+import { GetUDIDService } from '@app/core/student/identity/get-udid.service';
+import { QualificationRecord } from '@app/core/student/qualifications/qualification-record';
+import { handoverRecord } from '@app/courses/public/offer-rules';
+import { OfferStart } from '@app/courses/public/offer-start';
+import type { OfferState } from '@wire/detail-header';
+import { courseNameOf, injectPageRoute } from './page-route';
+
+/** The ways from a course page to an enquiry or an offer that header and tabs share. Create it in an injection context. */
+export class CourseSteps {
+  private readonly route = injectPageRoute();
+  private readonly getUDIDService = inject(GetUDIDService);
+  private readonly offerStart = inject(OfferStart);
+  private readonly qualifications = inject(QualificationRecord);
+  private readonly router = inject(Router);
+
+  /** The page's course as a tab knows it. The header has stored the advertiser flag. */
+  courseOf(providerId: string): OfferCourse {
+    const { params, query } = this.route;
+    return {
+      uvoCourseId: params.courseId,
+      opportunityId: params.opportunityId,
+      uvoInstitutionId: providerId,
+      uvoCourseTitle: courseNameOf(this.route),
+      institutionName: query.institutionName,
+      isShortList: query.isShortList === 'true',
+      isAdvertiserFlag: local.get('isAdvertiserFlag') === 'true',
+    };
+  }
+
+  async openEnquiry(course: OfferCourse, queryParams?: Params): Promise<void> {
+    const state = handoverRecord(this.getUDIDService.snakeIds(), course, this.route.query);
+    await this.router.navigate([paths.enquiry], { queryParams, state });
+  }
+
+  enquireFromTab(providerId: string, fromPageName: string, queryParams?: Params): void {
+    local.set('fromPageName', fromPageName);
+    void this.openEnquiry(this.courseOf(providerId), queryParams);
+  }
+
+  /** Stores what the offer page reads, without the header's pre-check. False when the answers could not be fetched. */
+  async prepareOffer(course: OfferCourse, intakeId?: string): Promise<boolean> {
+    this.offerStart.storeFailureReturn();
+    await this.offerStart.handOver(course, this.route.query);
+    this.offerStart.forgetIntake();
+    if (intakeId) local.set('preOipAvailability', intakeId);
+    const answers = await this.offerStart.fetchAnswers();
+    this.qualifications.keepOrStart(answers ?? {});
+    return answers !== null;
+  }
+
+  navigateToInbox({ oipId, oipEngineStatus }: OfferState): void {
+    const queryParams = { oipId, courseId: this.route.params.courseId, oipStatus: oipEngineStatus };
+    void this.router.navigate([paths.offerMessage], { queryParams });
+  }
+}

@@ -1,0 +1,64 @@
+import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
+import { type ComponentData, componentEntry } from '@app/core/api/component-data/component-data';
+import { SafeHtmlPipe } from '@app/core/base/labels/safe-html.pipe';
+import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
+import { UtilityService } from '@app/core/utility.service';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import type { SubjectSection } from '@wire/subject-guides';
+import { addIcons } from 'ionicons';
+import { chevronDown } from 'ionicons/icons';
+import { PlaceholderComponent } from '../parts/placeholder.component';
+import { RichTextComponent } from '../parts/rich-text.component';
+import { WidgetContext } from '../widget-context';
+import { guideReport } from './reports';
+
+/** The sections of a subject guide; at most one is open. */
+@Component({
+  selector: 'app-subject-accordion',
+  imports: [IonIcon, PlaceholderComponent, RichTextComponent, SafeHtmlPipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './subject-accordion.component.html',
+  styleUrl: './subject-accordion.component.css',
+})
+export class SubjectAccordionComponent {
+  readonly componentData = input.required<ComponentData>();
+
+  private readonly context = new WidgetContext();
+  private readonly analytics = inject(AnalyticsService);
+  private readonly utilityService = inject(UtilityService);
+
+  protected readonly sections = this.context.loadOnSight('guide sections', () =>
+    this.getSubjectArticleData(),
+  );
+  protected readonly open = signal<SubjectSection | null>(null);
+  /** Career sections start with three lines, until "Read more". */
+  protected readonly read = signal<SubjectSection[]>([]);
+
+  constructor() {
+    addIcons({ chevronDown });
+  }
+
+  protected toggle(section: SubjectSection): void {
+    this.open.update((open) => (open === section ? null : section));
+    if (this.open()) this.clickStream(section);
+  }
+
+  protected goToTeaserContent(section: SubjectSection): void {
+    this.read.update((read) => [...read, section]);
+    this.clickStream(section);
+  }
+
+  private clickStream({ subjectArticleId: articleId, title: articleTopic }: SubjectSection): void {
+    const articleTitle = this.context.route.query.subArticleName;
+    this.analytics.track(guideReport({ actionType: 'Engagement', articleId, articleTitle, articleTopic }));
+  }
+
+  private async getSubjectArticleData(): Promise<SubjectSection[]> {
+    const data = this.componentData();
+    const answer = await this.context.ask(await this.utilityService.payload(data));
+    return data.moduleData.flatMap(
+      (one) =>
+        componentEntry(answer, data.moduleName, 'guide/section', one['component-name'])?.data?.[0] ?? [],
+    );
+  }
+}

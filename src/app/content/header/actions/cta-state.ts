@@ -1,0 +1,165 @@
+import { computed, inject, type Signal, signal } from '@angular/core';
+import { Router } from '@angular/router';
+import {
+  type ComponentData,
+  componentEntry,
+  componentRequest,
+} from '@app/core/api/component-data/component-data';
+import { Shortlist } from '@app/core/api/courses/shortlist';
+import { oneAtATime } from '@app/core/base/async/one-at-a-time';
+import { reportFailure } from '@app/core/base/diagnostics/report-failure';
+import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
+import { local, session } from '@app/core/base/storage/text-store';
+import { isBlankOrNull } from '@app/core/base/validation/blank';
+import type { OfferCourse } from '@app/core/flows/alerts/missing-answers-alert';
+import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
+import { AdjustService } from '@app/core/tracking/attribution/adjust.service';
+import { UiUtilService } from '@app/core/ui-util.service';
+import { UtilityService } from '@app/core/utility.service';
+import type { ComponentKeyAttributes } from '@wire/component-data';
+import type { HeaderCtaData } from '@wire/detail-header';
+import { CourseSteps } from '../../course-steps';
+import { courseNameOf, ownIds } from '../../page-route';
+import { offerAttributes } from '../../request-attributes';
+import { WidgetContext } from '../../widget-context';
+import { heartTapped, institutionShared, shortlistChanged } from './reports';
+
+/** Time for the title block to store the fee that the click-stream records carry. */
+export const REPORT_DELAY_MS = 500;
+
+/** What the two action headers share: the request, the heart and the share button. Create it in an injection context. */
+export class CtaState {
+  readonly context = new WidgetContext();
+  readonly steps = new CourseSteps();
+  private readonly route = this.context.route;
+  private readonly adjust = inject(AdjustService);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly router = inject(Router);
+  private readonly shortlist = inject(Shortlist);
+  private readonly storage = inject(KeyValueStorage);
+  private readonly uiUtil = inject(UiUtilService);
+  private readonly utilityService = inject(UtilityService);
+
+  readonly data = signal<HeaderCtaData | undefined>(undefined);
+  readonly failed = signal(false);
+  private providerId = '';
+
+  readonly isInstitution = computed(() => this.componentData().pageName === 'institution-profile');
+  readonly hasHeart = computed(
+    () => this.componentData().moduleType === 'course' && this.data()?.shortListCta,
+  );
+  /** The heart follows a tap at once, and goes back when the change is not saved. */
+  private readonly wanted = signal<boolean | null>(null);
+  readonly isShortList = computed(() => {
+    const isShortList = this.data()?.isShortList ?? this.route.query.isShortList === 'true';
+    return (
+      this.wanted() ?? this.shortlist.has({ uvoCourseId: this.route.params.courseId ?? '', isShortList })
+    );
+  });
+
+  constructor(private readonly componentData: Signal<ComponentData>) {}
+
+  get course(): OfferCourse {
+    const { isAdvertiserFlag, studyLevel } = this.data() ?? {};
+    return {
+      ...this.steps.courseOf(this.providerId),
+      isShortList: this.isShortList(),
+      isAdvertiserFlag,
+      studyLevel,
+    };
+  }
+
+  /** Rejects when the request fails. */
+  async ask(name: string, more?: Partial<ComponentKeyAttributes>): Promise<HeaderCtaData | undefined> {
+    const data = this.componentData();
+    const request = componentRequest(
+      { ...data, moduleData: [{ 'component-name': name }] },
+      {
+        ...ownIds(data),
+        opportunity_id: this.route.params.opportunityId,
+        ...(await offerAttributes(this.storage)),
+        ...more,
+      },
+    );
+    const answer = await this.context.ask(request);
+    this.providerId = answer?.uvoProviderId ?? '';
+    return componentEntry(answer, data.moduleName, 'cta', name);
+  }
+
+  async load(name: string, more?: Partial<ComponentKeyAttributes>): Promise<void> {
+    try {
+      const data = await this.ask(name, more);
+      this.data.set(data);
+      if (data && this.context.isOnPageInView) local.set('isAdvertiserFlag', data.isAdvertiserFlag);
+    } catch (error) {
+      reportFailure('Loading the page actions', error);
+      this.failed.set(true);
+    }
+  }
+
+  /** How the student was verified, as the enquiry form wants to know it; null when the way ends here. */
+  async verify(pageName: string): Promise<'EmailMobile' | 'MobileAlone' | null> {
+    try {
+      const result = await this.utilityService.checkMobileEmailVerified(pageName);
+      if (result === 'emailNotVerified' || !this.context.isOnPageInView) return null;
+      return result === 'dismissTrue' ? 'EmailMobile' : 'MobileAlone';
+    } catch (error) {
+      reportFailure('Checking the verification', error);
+      return null;
+    }
+  }
+
+  readonly shortList = oneAtATime(async () => {
+    const { params, query } = this.route;
+    const isOn = !this.isShortList();
+    const course = {
+      uvoCourseId: params.courseId ?? '',
+      opportunityId: params.opportunityId ?? '',
+      uvoInstitutionId: this.providerId,
+      algorithmName: query.algorithmName,
+      recommendedPosition: query.recommendedPosition,
+    };
+    this.wanted.set(isOn);
+    const isSaved = await this.shortlist.set(
+      course,
+      { listId: query.listId ?? '', listTypeId: query.listTypeId ?? '' },
+      isOn,
+    );
+    this.wanted.set(null);
+    if (!isSaved) return;
+    this.analytics.track(heartTapped(this.route));
+    if (isOn) this.uiUtil.shortListPopup.next(isBlankOrNull(session.get('shortListPopupClicked')));
+    setTimeout(
+      () => this.analytics.track(shortlistChanged(this.route, this.data() ?? {}, isOn)),
+      REPORT_DELAY_MS,
+    );
+  });
+
+  share(): void {
+    const { params, query } = this.route;
+    const page = this.isInstitution() ? 'institution' : 'course';
+    const texts = {
+      url: this.router.url,
+      title: `Check out this ${page} I found through Pathora! `,
+      message: `Check out this ${page} I found using the Pathora app! `,
+    };
+    const institution = {
+      insitutionName: query.institutionName ?? '',
+      isAdvertiserFlag: this.data()?.isAdvertiserFlag ? 'Y' : 'N',
+    };
+    if (page === 'institution') {
+      this.analytics.track(institutionShared(this.route, this.data() ?? {}));
+      const pageData = { ...institution, insitutionId: params.institutionId ?? '' };
+      return void this.adjust.shareData({ ...texts, page, pageData });
+    }
+    const pageData = {
+      ...institution,
+      courseId: params.courseId ?? '',
+      courseName: courseNameOf(this.route) ?? '',
+      opportunityId: params.opportunityId ?? '',
+      studyLevel: local.get('studyLevel') ?? ' ',
+      courseFee: local.get('courseFee') ?? ' ',
+    };
+    void this.adjust.shareData({ ...texts, page, pageData });
+  }
+}

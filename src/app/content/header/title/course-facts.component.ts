@@ -1,0 +1,102 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
+import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
+import { UtilityService } from '@app/core/utility.service';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import type { HeaderTitleEntry } from '@wire/detail-header';
+import { addIcons } from 'ionicons';
+import {
+  calendarOutline,
+  checkmarkCircle,
+  locationOutline,
+  podiumOutline,
+  schoolOutline,
+  walletOutline,
+} from 'ionicons/icons';
+import { injectPageRoute } from '../../page-route';
+import { courseTap, firebaseClick, titledCourse } from '../../reports';
+import { feeText, rankText, startDateText } from './title-facts';
+
+/** The facts that lead to a tab of the criteria module; `tab` is its position there. */
+const LINKS = {
+  location: { tab: '3', icon: 'location-outline', event: 'course_detail_icon_location', name: 'Location' },
+  date: { tab: '0', icon: 'calendar-outline', event: 'course_detail_icon_start_date', name: 'Start date' },
+  cost: { tab: '1', icon: 'wallet-outline', event: 'course_detail_icon_cost', name: 'Cost' },
+};
+type Link = (typeof LINKS)['cost'];
+
+const FEATURES = [
+  ['scholarshipAvailable', 'scholarship', 'courseListPage.Scholarshipavailable'],
+  ['campusAccommodationAvailable', 'accomadtion', 'courseListPage.Accommodationavailable'],
+  ['internshipAvailable', 'internship', 'courseListPage.Internshipopportunitiesavailable'],
+] as const;
+
+/** The key facts and the feature lines under a course's title. */
+@Component({
+  selector: 'app-course-facts',
+  imports: [IonIcon, TranslatePipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <div class="facts">
+      @for (link of links(); track link.id) {
+        <button type="button" [id]="idPrefix() + link.id" (click)="goToComponent(link)">
+          <ion-icon [name]="link.icon" aria-hidden="true" />{{ link.text }}
+        </button>
+      }
+      <p>
+        <ion-icon name="podium-outline" aria-label="World ranking" />
+        {{ rank() || ('courseListPage.notAvailableText' | translate) }}
+      </p>
+      @if (course().studyLevelDescription; as level) {
+        <p [id]="idPrefix() + 'studylevel'">
+          <ion-icon name="school-outline" aria-hidden="true" />{{ level }}
+        </p>
+      }
+    </div>
+    @for (feature of features(); track feature[0]) {
+      <p class="feature" [id]="idPrefix() + feature[1]">
+        <ion-icon name="checkmark-circle" aria-hidden="true" />{{ feature[2] | translate }}
+      </p>
+    }
+  `,
+  styleUrl: './course-facts.component.css',
+})
+export class CourseFactsComponent {
+  readonly course = input.required<HeaderTitleEntry>();
+  readonly idPrefix = input('');
+
+  private readonly route = injectPageRoute();
+  private readonly analytics = inject(AnalyticsService);
+  private readonly utilityService = inject(UtilityService);
+
+  protected readonly rank = computed(() => rankText(this.course()));
+  protected readonly features = computed(() => FEATURES.filter(([field]) => this.course()[field] === 'Y'));
+  protected readonly links = computed(() => {
+    const { cityName, countryName, startDate } = this.course();
+    return [
+      { id: 'location', ...LINKS.location, text: cityName && countryName && `${cityName}, ${countryName}` },
+      { id: 'date', ...LINKS.date, text: startDateText(startDate) },
+      { id: 'cost', ...LINKS.cost, text: feeText(this.course()) },
+    ].filter(({ text }) => text);
+  });
+
+  constructor() {
+    addIcons({
+      calendarOutline,
+      checkmarkCircle,
+      locationOutline,
+      podiumOutline,
+      schoolOutline,
+      walletOutline,
+    });
+  }
+
+  protected goToComponent({ tab, event, name }: Link): void {
+    this.analytics.track({
+      firebase: firebaseClick(event, 'course detailed'),
+      clickStream: courseTap(name, 'FeatureIconClicked', titledCourse(this.course(), this.route)),
+    });
+    this.utilityService.index = tab;
+    this.utilityService.triggerMethod();
+  }
+}

@@ -1,0 +1,170 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  type OnInit,
+  signal,
+} from '@angular/core';
+import { Router } from '@angular/router';
+import { P2pChatService } from '@app/core/api/chat/p2p-chat.service';
+import {
+  type ComponentData,
+  componentEntry,
+  componentRequest,
+} from '@app/core/api/component-data/component-data';
+import { reportFailure } from '@app/core/base/diagnostics/report-failure';
+import { flagPath } from '@app/core/base/formats/flag-path';
+import { answerOf } from '@app/core/base/http/answer-of';
+import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
+import { Popups } from '@app/core/base/overlay/popups';
+import { routeTo } from '@app/core/base/routing/paths';
+import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
+import { local } from '@app/core/base/storage/text-store';
+import { qualificationCountry } from '@app/core/student/preferences/qualification-country';
+import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
+import { UiUtilService } from '@app/core/ui-util.service';
+import { UtilityService } from '@app/core/utility.service';
+import { Picture } from '@app/ui/picture';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import type { MicroComponentRequest } from '@wire/component-data';
+import type { HeaderTitleEntry } from '@wire/detail-header';
+import type { GalleryMediaItem } from '@wire/media';
+import { addIcons } from 'ionicons';
+import { bookOutline, flash, imagesOutline, locationOutline } from 'ionicons/icons';
+import { institutionOf, ownIds } from '../../page-route';
+import { courseTap, firebaseClick, titledCourse } from '../../reports';
+import { WidgetContext } from '../../widget-context';
+import { ChatCtaComponent } from './chat-cta.component';
+import { CourseFactsComponent } from './course-facts.component';
+import { type ChatPlace, chatReport, viewReport } from './reports';
+import { offerTag, storePageFacts } from './title-facts';
+
+const GALLERY = 'institution-media-carousel-component';
+
+/** The banner and title of a course, institution, article or subject guide. */
+@Component({
+  selector: 'app-header-title',
+  imports: [ChatCtaComponent, CourseFactsComponent, IonIcon, Picture, TranslatePipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './header-title.component.html',
+  styleUrl: './header-title.component.css',
+})
+export class HeaderTitleComponent implements OnInit {
+  readonly componentData = input.required<ComponentData>();
+
+  private readonly context = new WidgetContext();
+  private readonly analytics = inject(AnalyticsService);
+  private readonly chatService = inject(P2pChatService);
+  private readonly popups = inject(Popups);
+  private readonly router = inject(Router);
+  private readonly storage = inject(KeyValueStorage);
+  private readonly uiUtil = inject(UiUtilService);
+  private readonly utilityService = inject(UtilityService);
+
+  private readonly route = this.context.route;
+  private providerId = '';
+  protected readonly chatInstitutionId = this.route.params.institutionId ?? institutionOf(this.route).id;
+  protected readonly idPrefix = `courseDetail-${this.route.params.courseId}-`;
+  protected readonly flagPath = flagPath;
+
+  protected readonly headerTitleData = signal<HeaderTitleEntry | null>(null);
+  protected readonly galleryData = signal<GalleryMediaItem[]>([]);
+  protected readonly failed = signal(false);
+  protected readonly isChatAvailable = signal(false);
+  protected readonly tag = computed(() =>
+    offerTag(this.headerTitleData() ?? {}, local.get('samEnabledCountry')),
+  );
+  protected readonly place = computed(() =>
+    [this.headerTitleData()?.cityName, this.headerTitleData()?.countryName].filter(Boolean).join(', '),
+  );
+
+  constructor() {
+    addIcons({ bookOutline, flash, imagesOutline, locationOutline });
+  }
+
+  ngOnInit(): void {
+    this.utilityService.oipFailureCheck = this.route.query.fromOipFailure ?? '';
+    this.getIsChatAvailable().catch((error: unknown) => reportFailure('Checking for chat', error));
+    this.getHeaderData().catch((error: unknown) => {
+      reportFailure('Loading the page title', error);
+      this.failed.set(true);
+    });
+    if (this.componentData().moduleType === 'institution')
+      this.analytics.track(viewReport('course_detail_universitytab_view'));
+  }
+
+  protected redirectToInstitution(title: HeaderTitleEntry): void {
+    this.analytics.track(viewReport('course_detail_universityname_view'));
+    const { id, name = title.institutionName } = institutionOf(this.route);
+    const institutionId = id || this.providerId;
+    if (institutionId)
+      void this.router.navigate(routeTo.institution(institutionId), {
+        queryParams: { institutionName: name },
+      });
+  }
+
+  protected async openGalleryPopup(title: HeaderTitleEntry): Promise<void> {
+    const course = titledCourse(title, this.route);
+    this.analytics.track({
+      clickStream: courseTap('Gallary count', 'ButtonClicked', course),
+      firebase: firebaseClick('course_detail_gallery_click_open', 'course detailed gallery'),
+    });
+    const { GalleryPopupComponent } = await import('./gallery-popup.component');
+    await this.popups.openModal(GalleryPopupComponent, {
+      label: 'Gallery',
+      inputs: { galleryData: this.galleryData(), course },
+    });
+  }
+
+  protected async logging(place: ChatPlace, title: HeaderTitleEntry): Promise<void> {
+    const studyLevel = await this.chatService.getStudyLevelPreference();
+    const subjectName = await this.chatService.getSubjectNamePreference();
+    this.analytics.track(chatReport(place, title, this.route, { studyLevel, subjectName }));
+  }
+
+  private async getIsChatAvailable(): Promise<void> {
+    const institutionId = this.chatInstitutionId;
+    const request = this.chatService.getCommonPayload('is_chat_available', { institutionId });
+    const answer = await answerOf(this.chatService.p2pChatWithAmbassadorApi(request));
+    this.isChatAvailable.set(answer?.is_chat_available === 'Y');
+  }
+
+  private async getHeaderData(): Promise<void> {
+    // If the request fails, an offer started here must not pick up the course before.
+    local.remove('courseData');
+    const { moduleName } = this.componentData();
+    const answer = await this.context.ask(await this.request());
+    const title = componentEntry(answer, moduleName, 'detail-header/title');
+    if (!title) return;
+    this.providerId = answer?.uvoProviderId ?? '';
+    this.galleryData.set(componentEntry(answer, moduleName, GALLERY)?.data ?? []);
+    this.headerTitleData.set(title);
+    if (!this.context.isOnPageInView) return;
+    storePageFacts(title, this.providerId, this.route.query);
+    this.analytics.logEvent('Article_Interaction', { Category: 'Article_Interaction', Action: title.title });
+    this.uiUtil.headerTitleLoading.next(true);
+  }
+
+  private async request(): Promise<MicroComponentRequest> {
+    const data = this.componentData();
+    const hasGallery =
+      data.moduleType === 'course' && data.moduleData.some((one) => one['component-name'] === GALLERY);
+    const moduleData = [{ 'component-name': 'title' }, { 'component-name': hasGallery ? GALLERY : '' }];
+    const country = await qualificationCountry(this.storage);
+    return componentRequest(
+      { ...data, moduleData },
+      {
+        ...ownIds(data),
+        ...(data.pageName === 'subject-article' && { article_id: data.code }),
+        opportunity_id: this.route.params.opportunityId,
+        algorithm_name: this.route.query.algorithmName,
+        recommended_position: this.route.query.recommendedPosition,
+        highestQualCountryCode: country.issuedCountry_id,
+        highestQualCountryName: country.issuedCountry_name,
+        geo_country_code: await this.storage.get('countryCode'),
+      },
+    );
+  }
+}

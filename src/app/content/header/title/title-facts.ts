@@ -1,0 +1,61 @@
+import { formatDate } from '@angular/common';
+import { ordinalSuffix } from '@app/core/base/formats/ordinal';
+import { local } from '@app/core/base/storage/text-store';
+import type { HeaderTitleEntry } from '@wire/detail-header';
+import type { CoursePageQuery } from '../../page-route';
+
+/** "01.09.2026" as "1 September 2026"; empty for anything else. Built in local time, so it never slips by a day. */
+export function startDateText(startDate: string | undefined): string {
+  const [, day, month, year] = /^(\d\d?)\.(\d\d?)\.(\d{4})$/.exec(startDate?.trim() ?? '') ?? [];
+  if (!year) return '';
+  return formatDate(new Date(Number(year), Number(month) - 1, Number(day)), 'd MMMM y', 'en-US');
+}
+
+/** "21st/1500"; empty for an institution without a rank. */
+export function rankText({ theRanking: rank, the_total_ranking: total }: HeaderTitleEntry): string {
+  return rank ? `${rank}${ordinalSuffix(rank)}${total ? `/${total}` : ''}` : '';
+}
+
+export const feeText = ({ currency, cost }: HeaderTitleEntry): string =>
+  cost ? [currency, cost].filter(Boolean).join(' ') : '';
+
+export function offerTag(
+  title: HeaderTitleEntry,
+  samEnabled: string | null,
+): 'Tivrel' | 'Offer received' | null {
+  const isOfferable = title.isOipableFlag === true && title.oipCountryEnabled === 'Y';
+  if (samEnabled === 'N') return isOfferable ? 'Tivrel' : null;
+  if (samEnabled !== 'Y') return null;
+  if (title.offerReceived === 'Yes') return 'Offer received';
+  return isOfferable && title.offerReceived === 'No' ? 'Tivrel' : null;
+}
+
+/** Offers, applications and reports started from this page read these values later. */
+export function storePageFacts(title: HeaderTitleEntry, providerId: string, query: CoursePageQuery): void {
+  const forApplication = local.get('samEnabledCountry') === 'Y' && {
+    studyLevel: query.studyLevel ?? '',
+    countryId: query.countryId ?? '',
+    studyLevelId: query.studyLevelId ?? '',
+  };
+  const courseData = {
+    countryCode: title.countryCode ?? '',
+    startDateDesc: title.startDateDesc ?? '',
+    studyLevel: title.studyLevel ?? '',
+    courseTitle: title.courseTitle ?? '',
+    institutionName: title.institutionName ?? '',
+    heroImage: title.heroImage ?? '',
+    institutionId: providerId,
+    countryName: title.countryName ?? '',
+    rank: title.theRanking || '',
+    total_rank: title.the_total_ranking || '',
+    ...forApplication,
+  };
+  local.remove('courseDetails');
+  local.set('studyLevelDescription', title.studyLevelDescription);
+  local.set('courseData', JSON.stringify(courseData));
+  if (title.countryName) local.set('countryName', title.countryName);
+  if (title.title) local.set('articleTitle', title.title);
+  local.set('studyLevel', title.studyLevel);
+  if (title.cost) local.set('courseFee', feeText(title));
+  else if (title.courseTitle) local.remove('courseFee');
+}

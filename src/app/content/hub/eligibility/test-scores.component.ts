@@ -1,0 +1,68 @@
+import { ChangeDetectionStrategy, Component, input, signal } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { chevronDown } from 'ionicons/icons';
+import type { ShownTest } from './test-rows';
+
+/** The scores that one English or admission test has to reach. Projected content stands beside its name. */
+@Component({
+  selector: 'app-test-scores',
+  imports: [IonIcon],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <header>
+      <h3>{{ test().title }}</h3>
+      <ng-content />
+    </header>
+    <dl>
+      @for (row of test().headlines; track $index) {
+        <div>
+          <dt>{{ row.name }}</dt>
+          <dd>{{ row.value }}</dd>
+        </div>
+      }
+    </dl>
+    @if (test().details; as details) {
+      <button
+        type="button"
+        class="uvo-link toggle"
+        [attr.aria-expanded]="isOpen()"
+        (click)="isOpen.set(!isOpen())"
+      >
+        More details<ion-icon name="chevron-down" aria-hidden="true" />
+      </button>
+      @if (isOpen()) {
+        <dl class="details">
+          @for (row of details; track $index) {
+            <div>
+              <dt>{{ row.name }}</dt>
+              <dd>{{ row.value }}</dd>
+            </div>
+          }
+        </dl>
+      }
+    }
+  `,
+  styleUrl: './requirements.css',
+  styles: `
+    header {
+      display: flex;
+      flex-wrap: wrap;
+      align-items: center;
+      justify-content: space-between;
+      gap: var(--uvo-space-2);
+    }
+    .details {
+      font: var(--uvo-text-small);
+    }
+  `,
+})
+export class TestScoresComponent {
+  readonly test = input.required<ShownTest>();
+
+  protected readonly isOpen = signal(false);
+
+  constructor() {
+    addIcons({ chevronDown });
+  }
+}

@@ -1,0 +1,72 @@
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { Picture } from '@app/ui/picture';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import type { GalleryMediaItem } from '@wire/media';
+import { addIcons } from 'ionicons';
+import { play } from 'ionicons/icons';
+
+/** A picture, or a video's thumbnail with a play button over all of it. */
+@Component({
+  selector: 'app-media-card',
+  imports: [IonIcon, Picture],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { class: 'uvo-card uvo-tile' },
+  template: `
+    @let isVideo = item().externalMimeType === 'Video';
+    <uvo-picture [src]="isVideo ? item().externalThumbUrl : item().externalUrl" />
+    @if (isVideo) {
+      <button
+        type="button"
+        [attr.aria-label]="'Play video ' + (item().question ?? '')"
+        (click)="played.emit()"
+      >
+        <ion-icon name="play" aria-hidden="true" />
+      </button>
+      @if (item().answeredInstitution; as institution) {
+        <p>
+          Answered by: <strong>{{ institution }}</strong>
+        </p>
+      }
+    }
+  `,
+  styles: `
+    uvo-picture {
+      height: 200px;
+      aspect-ratio: auto;
+    }
+    button {
+      position: absolute;
+      inset: 0;
+      padding: 76px 0;
+      display: flex;
+      justify-content: center;
+      background: none;
+      outline-offset: -3px;
+    }
+    ion-icon {
+      padding: 12px;
+      border-radius: 50%;
+      font-size: 24px;
+      color: var(--uvo-navy-900);
+      background: var(--uvo-surface);
+    }
+    p {
+      padding: var(--uvo-space-2) var(--uvo-space-3) var(--uvo-space-3);
+      font: var(--uvo-text-small);
+      color: var(--uvo-ink-2);
+    }
+    strong {
+      display: block;
+      font-weight: 600;
+      color: var(--uvo-ink);
+    }
+  `,
+})
+export class MediaCardComponent {
+  readonly item = input.required<GalleryMediaItem>();
+  readonly played = output<void>();
+
+  constructor() {
+    addIcons({ play });
+  }
+}

@@ -1,0 +1,102 @@
+import { ChangeDetectionStrategy, Component, inject, input, type OnInit, signal } from '@angular/core';
+import { Router } from '@angular/router';
+import {
+  type ComponentData,
+  componentEntry,
+  componentRequest,
+} from '@app/core/api/component-data/component-data';
+import { reportFailure } from '@app/core/base/diagnostics/report-failure';
+import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
+import { routeTo } from '@app/core/base/routing/paths';
+import { local } from '@app/core/base/storage/text-store';
+import { InstitutionLogo } from '@app/ui/institution-logo';
+import { SectionHeading } from '@app/ui/section-heading';
+import { Slider } from '@app/ui/slider';
+import type { BestMatchCourse, BestMatchList } from '@wire/detail-lists';
+import { PlaceholderComponent } from '../parts/placeholder.component';
+import { WidgetContext } from '../widget-context';
+
+/** The courses that match the student best, whatever page it stands on. */
+@Component({
+  selector: 'app-highlight-style',
+  imports: [InstitutionLogo, PlaceholderComponent, SectionHeading, Slider, TranslatePipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    @if (list(); as list) {
+      <uvo-section-heading [title]="list.tabDisplayName" />
+      <uvo-slider>
+        @for (course of list.courses; track $index) {
+          <div class="swiper-slide uvo-card uvo-tile">
+            <div class="uvo-tile-text">
+              <uvo-institution-logo [src]="course.institutionLogoUrl" [name]="course.institutionName" />
+              <h3>
+                <button type="button" class="uvo-tile-open" (click)="navigateToCourse(course, list)">
+                  <span>{{ course.uvoCourseTitle }}</span>
+                </button>
+              </h3>
+              <p class="uvo-fact">{{ course.institutionLocation }}</p>
+              @if (course.cricosCourseCode; as code) {
+                <p class="uvo-fact">{{ 'searchPage.cricosNumber' | translate }} {{ code }}</p>
+              }
+              @if (course.courseFee; as fee) {
+                <p class="uvo-fact">{{ course.currency }} {{ fee }}</p>
+              }
+            </div>
+          </div>
+        }
+      </uvo-slider>
+    } @else if (isLoading()) {
+      <app-placeholder [tabs]="1" [rows]="2" [pictures]="true" />
+    }
+  `,
+  styles: `
+    :host {
+      --uvo-tile-width: 236px;
+    }
+    .swiper-slide {
+      display: flex;
+    }
+  `,
+})
+export class HighlightStyleComponent implements OnInit {
+  readonly componentData = input.required<ComponentData>();
+
+  private readonly context = new WidgetContext();
+  private readonly router = inject(Router);
+
+  protected readonly list = signal<BestMatchList | null>(null);
+  protected readonly isLoading = signal(true);
+
+  ngOnInit(): void {
+    this.bestMatchSearch()
+      .catch((error: unknown) => reportFailure('Loading the best matches', error))
+      .finally(() => this.isLoading.set(false));
+  }
+
+  protected navigateToCourse(course: BestMatchCourse, { listId, listTypeId }: BestMatchList): void {
+    local.set('courseFee', [course.cost, course.currency].filter(Boolean).join(' '));
+    const queryParams = {
+      listId,
+      listTypeId,
+      isShortList: course.isShortList ?? 'false',
+      courseName: course.uvoCourseTitle,
+      institutionName: course.institutionName,
+      institutionId: course.uvoInstitutionId,
+    };
+    void this.router.navigate(routeTo.course(course), { queryParams });
+  }
+
+  private async bestMatchSearch(): Promise<void> {
+    const data = this.componentData();
+    const [first] = data.moduleData;
+    if (!first) return;
+    const answer = await this.context.ask(componentRequest({ ...data, moduleData: [first] }));
+    const list = componentEntry(
+      answer,
+      data.moduleName,
+      'best-match-component',
+      first['component-name'],
+    )?.[0];
+    if (list && list.courses?.length !== 0) this.list.set(list);
+  }
+}

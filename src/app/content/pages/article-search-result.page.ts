@@ -1,0 +1,118 @@
+import { Location } from '@angular/common';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  signal,
+  viewChild,
+  ViewContainerRef,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import type { Routes } from '@angular/router';
+import { componentEntry } from '@app/core/api/component-data/component-data';
+import { NewestOnly } from '@app/core/base/async/newest-only';
+import { reportFailure } from '@app/core/base/diagnostics/report-failure';
+import { isBlankOrNull } from '@app/core/base/validation/blank';
+import { UiUtilService } from '@app/core/ui-util.service';
+import { ModuleHost } from '@app/layout/module-host';
+import { MicroModulesService } from '@app/layout/registries/micro-modules.service';
+import { PopupHeader } from '@app/ui/popup-header';
+import { IonContent } from '@ionic/angular/ion-content';
+import { PlaceholderComponent } from '../parts/placeholder.component';
+import { WidgetContext } from '../widget-context';
+import { type ArticleFilters, articleSearchRequest, withUpdate } from './article-search-request';
+
+/** The articles of a topic. Unlike the other detail pages it asks for all of its modules itself. */
+@Component({
+  selector: 'app-article-search-result',
+  imports: [IonContent, PlaceholderComponent, PopupHeader],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <uvo-popup-header title="Guidance" icon="arrow-back" closeLabel="Back" (closed)="back()" />
+    <ion-content>
+      <div class="uvo-widgets">
+        <ng-container #widgets />
+        @if (showSkeletonLoader()) {
+          <app-placeholder [rows]="4" [pictures]="true" />
+        }
+      </div>
+    </ion-content>
+  `,
+  styles: `
+    .uvo-widgets {
+      gap: var(--uvo-space-4);
+    }
+  `,
+})
+export class ArticleSearchResultPage {
+  private readonly context = new WidgetContext();
+  private readonly uiUtil = inject(UiUtilService);
+  private readonly microModules = inject(MicroModulesService);
+  private readonly location = inject(Location);
+
+  private readonly container = viewChild.required('widgets', { read: ViewContainerRef });
+  private readonly host = computed(() => new ModuleHost(this.container()));
+  private readonly loads = new NewestOnly();
+  private filters: ArticleFilters = { topics: [this.context.route.params.topicName ?? ''], countries: [] };
+  protected readonly showSkeletonLoader = signal(true);
+
+  constructor() {
+    this.resetFilterBar();
+    this.uiUtil.articleFilterPopUpUpdateData.pipe(takeUntilDestroyed()).subscribe((update) => {
+      const filters = withUpdate(this.filters, update);
+      if (!filters || !this.context.isOnPageInView) return;
+      this.filters = filters;
+      void this.load();
+    });
+  }
+
+  ionViewWillEnter(): void {
+    this.resetFilterBar();
+    void this.load();
+  }
+
+  protected back(): void {
+    this.resetFilterBar();
+    this.location.back();
+  }
+
+  /** The subject would hand its last choice to the next article search. */
+  private resetFilterBar(): void {
+    this.uiUtil.articleFilterPopUpUpdateObj.next({ noData: true });
+  }
+
+  private async load(): Promise<void> {
+    const isNewest = this.loads.start();
+    const build = this.host().begin();
+    this.showSkeletonLoader.set(true);
+    try {
+      await this.search(build);
+    } catch (error) {
+      reportFailure('Searching articles', error);
+    }
+    if (isNewest()) this.showSkeletonLoader.set(false);
+  }
+
+  private async search(build: number): Promise<void> {
+    const { filters } = this;
+    const layout = (name: string, moduleType: string) =>
+      this.uiUtil.getModuleData(`app-page-${name}`, filters.topics.join(','), moduleType);
+    const modules = await layout('content-search-results', 'content-search-results');
+    if (!modules?.length) return;
+    const inPayLoad = articleSearchRequest(modules, filters);
+    const answer = await this.context.ask(inPayLoad);
+    const found = componentEntry(answer, 'app-module-article', 'content-search-result-component');
+    const shown = isBlankOrNull(found)
+      ? await layout('no-content-search-results', 'content-no-results')
+      : modules;
+    const entries = (shown ?? []).map((entry) => ({
+      ...entry,
+      inPayLoad,
+      headerApiResp: answer?.result?.[entry.moduleName],
+    }));
+    await this.host().mount(build, entries, this.microModules.getArticleSearchModules());
+  }
+}
+
+export const ArticleSearchResultPageModule: Routes = [{ path: '', component: ArticleSearchResultPage }];

@@ -1,0 +1,72 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Router, type Routes } from '@angular/router';
+import { local } from '@app/core/base/storage/text-store';
+import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
+import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
+import { courseViewToken } from '@app/core/tracking/attribution/adjust-tokens';
+import { UtilityService } from '@app/core/utility.service';
+import { MicroModulesService } from '@app/layout/registries/micro-modules.service';
+import { delay, filter } from 'rxjs';
+import { isOnPageInView } from '../widget-context';
+import { courseBackUrl } from './course-back';
+import { DetailFrameComponent } from './detail-frame.component';
+import { DetailPage, type DetailPageSettings } from './detail-page';
+
+const { screen } = AnalyticsConstants;
+const REFRESH_DELAY_MS = 300;
+
+@Component({
+  selector: 'app-course-profile',
+  imports: [DetailFrameComponent],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `<app-detail-frame [showsToTop]="showsToTop()" (back)="backbtn()" />`,
+})
+export class CourseProfilePage extends DetailPage {
+  private readonly router = inject(Router);
+  private readonly utilityService = inject(UtilityService);
+  /** The router still has the URL before this page while it creates it. */
+  private readonly previousUrl = this.router.lastSuccessfulNavigation()?.finalUrl?.toString() ?? '';
+
+  protected readonly settings: DetailPageSettings = {
+    pageKey: 'app-page-course-detail',
+    moduleType: 'course',
+    code: this.route.params.courseId ?? '',
+    registry: inject(MicroModulesService).getAllMicroModules(),
+    toTopDelayMs: 3000,
+  };
+
+  constructor() {
+    super();
+    inject(AnalyticsService).track({
+      screen: [screen.course, screen.Course_details_page],
+      attribution: courseViewToken,
+    });
+    // A shared link that was waiting for sign-in has arrived.
+    local.remove('adjustURL');
+    this.uiUtil.refreshCoursePage
+      .pipe(filter(Boolean), delay(REFRESH_DELAY_MS), takeUntilDestroyed())
+      .subscribe(() => this.refresh());
+  }
+
+  protected override backbtn(): void {
+    this.uiUtil.refreshCourseList.next(true);
+    const url = courseBackUrl({
+      previousUrl: this.previousUrl,
+      isAfterOfferFailure: this.utilityService.oipFailureCheck === 'fromOipFailure',
+      urlBeforeOffer: local.get('OipFailurePrevsUrl'),
+    });
+    if (url === null) return super.backbtn();
+    this.utilityService.oipFailureCheck = '';
+    void this.router.navigateByUrl(url);
+  }
+
+  /** A hidden page is rebuilt when it is entered. The reset spares every later course page a second build. */
+  private refresh(): void {
+    if (!isOnPageInView(this.element)) return;
+    this.uiUtil.refreshCoursePage.next(false);
+    void this.build();
+  }
+}
+
+export const CourseProfilePageModule: Routes = [{ path: '', component: CourseProfilePage }];

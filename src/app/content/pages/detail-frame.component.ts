@@ -1,0 +1,54 @@
+import { NgTemplateOutlet } from '@angular/common';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  inject,
+  input,
+  output,
+  signal,
+  viewChild,
+  ViewContainerRef,
+} from '@angular/core';
+import { ToTopIconComponent } from '@app/core/flows/to-top/to-top-icon.component';
+import { Glide } from '@app/ui/glide.directive';
+import { IonContent } from '@ionic/angular/ion-content';
+import { InSightDirective } from '../parts/in-sight.directive';
+import { RoundButtonComponent } from '../parts/round-button.component';
+import { PageSlots } from './page-slots';
+
+/** What the detail pages draw around their widgets. Projected content joins the buttons at the top right. */
+@Component({
+  selector: 'app-detail-frame',
+  imports: [Glide, InSightDirective, IonContent, NgTemplateOutlet, RoundButtonComponent, ToTopIconComponent],
+  providers: [PageSlots],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <div class="bar" [class.solid]="!isAtTop()">
+      <app-round-button [attr.id]="backId()" icon="arrow-back" label="Back" (click)="back.emit()" />
+      <span class="gap"></span>
+      <ng-content />
+      <ng-container *ngTemplateOutlet="slots.tools()[0] ?? null" />
+    </div>
+    <ion-content class="uvo-reading" [attr.id]="contentId()">
+      <div class="top" (appInSight)="isAtTop.set($event)"></div>
+      <div class="uvo-widgets" uvoGlide><ng-container #widgets /></div>
+      @if (showsToTop()) {
+        <app-to-top-icon />
+      }
+    </ion-content>
+    <ng-container *ngTemplateOutlet="slots.footer()[0] ?? null" />
+  `,
+  styleUrl: './detail-frame.component.css',
+})
+export class DetailFrameComponent {
+  readonly showsToTop = input(false);
+  readonly backId = input<string>();
+  readonly contentId = input<string>();
+  readonly back = output<void>();
+
+  readonly container = viewChild.required('widgets', { read: ViewContainerRef });
+  readonly content = viewChild.required(IonContent);
+
+  protected readonly slots = inject(PageSlots);
+  protected readonly isAtTop = signal(true);
+}

@@ -1,0 +1,77 @@
+import { Location } from '@angular/common';
+import { computed, DestroyRef, Directive, ElementRef, inject, signal, viewChild } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { VisibilityService } from '@app/core/base/visibility/visibility.service';
+import { UiUtilService } from '@app/core/ui-util.service';
+import { ModuleHost } from '@app/layout/module-host';
+import type { MicroComponentItem } from '@app/layout/registries/micro-component-item';
+import { EMPTY, filter, type Subscription, switchMap, timer } from 'rxjs';
+import { injectPageRoute } from '../page-route';
+import { DetailFrameComponent } from './detail-frame.component';
+
+export interface DetailPageSettings {
+  pageKey: `app-page-${string}`;
+  moduleType: string;
+  /** The id of what the page shows. The title block has an element with the same id. */
+  code: string;
+  registry: MicroComponentItem[];
+  toTopDelayMs: number;
+}
+
+/** A course, institution, article or subject guide page: the layout's widgets in an `<app-detail-frame>`. */
+@Directive()
+export abstract class DetailPage {
+  protected abstract readonly settings: DetailPageSettings;
+
+  protected readonly route = injectPageRoute();
+  protected readonly uiUtil = inject(UiUtilService);
+  protected readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly visibility = inject(VisibilityService);
+  private readonly location = inject(Location);
+  private readonly destroyRef = inject(DestroyRef);
+
+  private readonly frame = viewChild.required(DetailFrameComponent);
+  private readonly host = computed(() => new ModuleHost(this.frame().container()));
+  protected readonly showsToTop = signal(false);
+  private titleWatch?: Subscription;
+
+  constructor() {
+    // The subject would otherwise keep the whole page in memory.
+    this.destroyRef.onDestroy(() => {
+      if (this.uiUtil.topScroll.value === this.frame().content()) this.uiUtil.topScroll.next('');
+    });
+  }
+
+  /** Every entry builds the widgets anew, so that they show what has changed on other pages. */
+  ionViewWillEnter(): void {
+    void this.build();
+    this.watchTitle();
+    this.uiUtil.topScroll.next(this.frame().content());
+  }
+
+  protected backbtn(): void {
+    this.location.back();
+  }
+
+  protected build(): Promise<void> {
+    const { pageKey, code, moduleType, registry } = this.settings;
+    return this.host().renew(this.uiUtil.getModuleData(pageKey, code, moduleType), registry);
+  }
+
+  /** The to-top button shows while the title block is out of view. */
+  private watchTitle(): void {
+    const { code, toTopDelayMs } = this.settings;
+    this.titleWatch?.unsubscribe();
+    this.titleWatch = this.uiUtil.headerTitleLoading
+      .pipe(
+        filter(Boolean),
+        switchMap(() => timer(toTopDelayMs)),
+        switchMap(() => {
+          const anchor = this.element.querySelector(`#${CSS.escape(code)}`);
+          return anchor ? this.visibility.elementInSight(anchor) : EMPTY;
+        }),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe((inSight) => this.showsToTop.set(!inSight));
+  }
+}

@@ -1,0 +1,55 @@
+import { DestroyRef, ElementRef, inject, type Signal, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { MicroService } from '@app/core/api/component-data/micro.service';
+import { reportFailure } from '@app/core/base/diagnostics/report-failure';
+import { answerOf } from '@app/core/base/http/answer-of';
+import { firstInSight, VisibilityService } from '@app/core/base/visibility/visibility.service';
+import type { MicroComponentRequest, MicroComponentResponse } from '@wire/component-data';
+import { injectPageRoute } from './page-route';
+
+/** Earlier pages of the history stay in the DOM, hidden, and their components keep running. */
+export const isOnPageInView = (element: Element): boolean =>
+  element.isConnected && !element.closest('.ion-page-hidden');
+
+export interface Loaded<Value> {
+  /** Undefined until it has arrived. */
+  value: Signal<Value | undefined>;
+  failed: Signal<boolean>;
+}
+
+/** What every widget of a detail page needs. Create it in an injection context. */
+export class WidgetContext {
+  readonly route = injectPageRoute();
+  readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  readonly destroyRef = inject(DestroyRef);
+  private readonly microService = inject(MicroService);
+  private readonly visibility = inject(VisibilityService);
+
+  get isOnPageInView(): boolean {
+    return isOnPageInView(this.element);
+  }
+
+  /** The request is cancelled when the widget is destroyed. */
+  async ask(request: MicroComponentRequest): Promise<MicroComponentResponse | null> {
+    return answerOf(
+      this.microService.getMicroComponentData(request).pipe(takeUntilDestroyed(this.destroyRef)),
+    );
+  }
+
+  /** The widget needs a placeholder for this: an empty one has no box and never comes into view. */
+  firstInSight(): Promise<void> {
+    return firstInSight(this.element, this.visibility, this.destroyRef);
+  }
+
+  loadOnSight<Value>(what: string, load: () => Promise<Value>): Loaded<Value> {
+    const value = signal<Value | undefined>(undefined);
+    const failed = signal(false);
+    this.firstInSight()
+      .then(async () => value.set(await load()))
+      .catch((error: unknown) => {
+        reportFailure(`Loading ${what}`, error);
+        failed.set(true);
+      });
+    return { value, failed };
+  }
+}
