@@ -1,5 +1,5 @@
 import { MicroComponentRequest } from '../../src/wire/component-data';
-import { CtaLabels, HeaderCtaData, HeaderTitleEntry, type OfferState } from '../../src/wire/detail-header';
+import { type CtaLabel, HeaderCtaData, HeaderTitleEntry, type OfferState } from '../../src/wire/detail-header';
 import { GalleryTab } from '../../src/wire/detail-tabs';
 import {
   COUNTRIES,
@@ -18,6 +18,9 @@ import { galleryOf, guidePicture, sceneUrl } from './media';
 import { articleAt, courseAt, guideAt, institutionAt } from './page-subject';
 
 type WidgetCall = Call<MicroComponentRequest, unknown>;
+
+const APPLY: CtaLabel = 'Apply with Uvo';
+const APPLIED: CtaLabel = "Applied! See what's next";
 
 const yesOrNo = (flag: boolean) => (flag ? 'Y' : 'N');
 
@@ -114,7 +117,7 @@ export const headerComponents = [
   component('app-module-header', 'cta', MicroComponentRequest, HeaderCtaData, actions),
   component('app-module-header', 'sams-cta', MicroComponentRequest, HeaderCtaData, (call) => ({
     ...actions(call),
-    ctaLabel: appliedOf(call.student).has(courseAt(call.body).id) ? CtaLabels.applied : CtaLabels.apply,
+    ctaLabel: appliedOf(call.student).has(courseAt(call.body).id) ? APPLIED : APPLY,
     navigateToEnquiryForm: yesOrNo(call.student.flags.hasOrlixAppLead === 'N'),
   })),
   component(

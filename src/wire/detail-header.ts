@@ -44,11 +44,11 @@ export const offerStateFields = {
   oipEngineStatus: optional(text),
   oipId: optional(text),
 };
-const OfferState = record(offerStateFields);
+export const OfferState = record(offerStateFields);
 export type OfferState = Static<typeof OfferState>;
 
 /** The two values of `ctaLabel` that the app acts on. */
-export const CtaLabels = { apply: 'Apply with Uvo', applied: "Applied! See what's next" } as const;
+export type CtaLabel = 'Apply with Uvo' | "Applied! See what's next";
 
 /** What a student can do next with a course or an institution. */
 export const HeaderCtaData = record({

@@ -32,7 +32,7 @@ import type { GuidanceArticle } from '@wire/articles';
     </div>
   `,
   styles: `
-    :host {
+    :host(.uvo-tile) {
       flex-direction: row;
       min-height: 110px;
     }

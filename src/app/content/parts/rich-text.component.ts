@@ -14,7 +14,7 @@ import { cleanContent } from './clean-html';
 @Component({
   selector: 'app-rich-text',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  host: { '(click)': 'externalLinks.open($event)' },
+  host: { class: 'rich-text', '(click)': 'externalLinks.open($event)' },
   template: '',
   styleUrl: './rich-text.component.css',
   // The inserted elements don't carry Angular's style attributes.

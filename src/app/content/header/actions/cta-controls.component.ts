@@ -3,11 +3,10 @@ import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { HeartButton } from '@app/ui/heart-button';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonFooter } from '@ionic/angular/ion-footer';
-import { CtaLabels } from '@wire/detail-header';
 import { PageSlotDirective } from '../../pages/page-slots';
 import { RoundButtonComponent } from '../../parts/round-button.component';
 import type { CtaState } from './cta-state';
-import type { FooterRole } from './footer-rules';
+import { CtaLabels, type FooterRole } from './footer-rules';
 
 const LABELS: Record<FooterRole, string> = {
   check: 'headerPage.OIPCheckIfICan',

@@ -12,7 +12,7 @@ const PREVIEW_CHARACTERS = 500;
   imports: [RichTextComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <app-rich-text [html]="html()" />
+    <app-rich-text [class.cut]="isCut()" [html]="html()" />
     @if (isCut()) {
       <button type="button" id="courseDetail-readMore" class="uvo-link more" (click)="readMore.set(true)">
         Read more
@@ -20,6 +20,11 @@ const PREVIEW_CHARACTERS = 500;
     }
   `,
   styleUrl: './tab.css',
+  styles: `
+    .cut {
+      mask-image: linear-gradient(black calc(100% - 4em), transparent);
+    }
+  `,
 })
 export class OverviewComponent {
   readonly componentData = input.required<TabEntry<HtmlTab>>();
