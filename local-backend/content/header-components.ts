@@ -1,5 +1,10 @@
 import { MicroComponentRequest } from '../../src/wire/component-data';
-import { type CtaLabel, HeaderCtaData, HeaderTitleEntry, type OfferState } from '../../src/wire/detail-header';
+import {
+  type CtaLabel,
+  HeaderCtaData,
+  HeaderTitleEntry,
+  type OfferState,
+} from '../../src/wire/detail-header';
 import { GalleryTab } from '../../src/wire/detail-tabs';
 import {
   COUNTRIES,

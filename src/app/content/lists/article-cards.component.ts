@@ -8,9 +8,9 @@ import { routeTo } from '@app/core/base/routing/paths';
 import { GetUDIDService } from '@app/core/student/identity/get-udid.service';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { UxCamEvents } from '@app/core/tracking/analytics/ux-cam-events';
+import { ListEnd } from '@app/ui/list-end';
 import { IonButton } from '@ionic/angular/ion-button';
 import type { GuidanceArticle } from '@wire/articles';
-import { InSightDirective } from '../parts/in-sight.directive';
 import { PlaceholderComponent } from '../parts/placeholder.component';
 import { firebaseClick } from '../reports';
 import { ArticleCardComponent } from './article-card.component';
@@ -26,7 +26,7 @@ const FEW = 4;
 /** The cards of an article list, and the way to more of them that fits the page. */
 @Component({
   selector: 'app-article-cards',
-  imports: [ArticleCardComponent, InSightDirective, IonButton, PlaceholderComponent, TranslatePipe],
+  imports: [ArticleCardComponent, IonButton, ListEnd, PlaceholderComponent, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './article-cards.component.html',
   styles: `

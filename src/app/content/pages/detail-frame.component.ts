@@ -20,16 +20,26 @@ import { PageSlots } from './page-slots';
 /** What the detail pages draw around their widgets. Projected content joins the buttons at the top right. */
 @Component({
   selector: 'app-detail-frame',
-  imports: [Glide, InSightDirective, IonContent, IonHeader, NgTemplateOutlet, RoundButtonComponent, ToTopIconComponent],
+  imports: [
+    Glide,
+    InSightDirective,
+    IonContent,
+    IonHeader,
+    NgTemplateOutlet,
+    RoundButtonComponent,
+    ToTopIconComponent,
+  ],
   providers: [PageSlots],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <div class="overlay"><ion-header class="bar" [class.uvo-flat]="isAtTop()">
-      <app-round-button [attr.id]="backId()" icon="arrow-back" label="Back" (click)="back.emit()" />
-      <span class="gap"></span>
-      <ng-content />
-      <ng-container *ngTemplateOutlet="slots.tools()[0] ?? null" />
-    </ion-header></div>
+    <div class="overlay">
+      <ion-header class="bar" [class.uvo-flat]="isAtTop()">
+        <app-round-button [attr.id]="backId()" icon="arrow-back" label="Back" (click)="back.emit()" />
+        <span class="gap"></span>
+        <ng-content />
+        <ng-container *ngTemplateOutlet="slots.tools()[0] ?? null" />
+      </ion-header>
+    </div>
     <ion-content class="uvo-reading" [attr.id]="contentId()">
       <div class="top" (appInSight)="isAtTop.set($event)"></div>
       <div class="uvo-widgets" uvoGlide><ng-container #widgets /></div>

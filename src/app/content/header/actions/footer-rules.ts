@@ -1,7 +1,10 @@
 import { hasFinishedQualifications, type OfferAction, offerAction } from '@app/courses/public/offer-rules';
 import type { CtaLabel, HeaderCtaData } from '@wire/detail-header';
 
-export const CtaLabels = { apply: 'Apply with Uvo', applied: "Applied! See what's next" } satisfies Record<string, CtaLabel>;
+export const CtaLabels = { apply: 'Apply with Uvo', applied: "Applied! See what's next" } satisfies Record<
+  string,
+  CtaLabel
+>;
 
 /** What a button does. Its text can be overridden by the backend, so nothing is decided by the text. */
 export type FooterRole = OfferAction | 'apply' | 'applied';
