@@ -16,6 +16,7 @@ import { onboardingOperations } from './onboarding/operations';
 import type { Component, Operation } from './operation';
 import { profileOperations } from './profile/operations';
 import { searchOperations } from './search/operations';
+import { searchComponents } from './search/results';
 import { startOperations } from './start/operations';
 
 /** Every area of the backend: its operations, and the content of the widgets that belong to it. */
@@ -41,6 +42,7 @@ export const components: Component[] = [
   ...documentComponents,
   ...homeComponents,
   ...courseComponents,
+  ...searchComponents,
   ...contentComponents,
   ...engagementComponents,
 ];

@@ -91,6 +91,8 @@ export const courseFilters = operation('POST', 'v4/mobile-app/course-filters', {
     }
     const sections = sectionsFor(body.courseFilters);
     if (body.pageName !== 'omni-search') return sections;
+    // One institution's own courses leave no institution to choose.
+    if (body.courseFilters.institutionList?.length) delete sections.Institution;
     return { ...sections, result: pageOf(student, wanted, pageNo, recordsPerPage) };
   },
 });

@@ -8,7 +8,14 @@ import { eventsFrom } from './events';
 
 type Scholarship = (typeof scholarships)[number];
 
-const recordOf = ({ id, name, institution, amount, level, subject }: Scholarship): ScholarshipRecord => ({
+export const recordOf = ({
+  id,
+  name,
+  institution,
+  amount,
+  level,
+  subject,
+}: Scholarship): ScholarshipRecord => ({
   scholarship_id: id,
   scholarship_name: name,
   institution_name: institution.name,

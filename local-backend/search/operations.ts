@@ -9,19 +9,26 @@ import {
   SearchHomeRequest,
   SubjectCategoriesAnswer,
 } from '../../src/wire/search';
-import { articles, pictureOf, scholarships, subjectGuides } from '../content/library';
+import { articles, pictureOf, scholarships, subjectGuides, topicsOf } from '../content/library';
 import { courses, institutions, subjects } from '../courses/catalogue';
 import { operation } from '../operation';
 import { perStudent } from '../students';
 import { Received, received } from '../start/operations';
+import { subjectCategories } from './results';
 
 const lastSearchOf = perStudent<LastSearchedEntry>(() => ({}));
 
-/** How many courses an area has; a part of one has its area's. */
-function courseCount(id: string): number {
-  const { parentId, name } = subjects.find((subject) => subject.id === id) ?? { parentId: '', name: '' };
-  return parentId ? courseCount(parentId) : courses.filter(({ subject }) => subject === name).length;
-}
+const courseCount = (id: string): number =>
+  courses.filter(({ subjectIds }) => subjectIds.includes(id)).length;
+
+/** Five articles that hold everywhere or in one of the student's destinations. */
+const articlesFor = (destinations: SearchHomeRequest['destination']) =>
+  articles
+    .filter(
+      ({ countries }) =>
+        !countries.length || destinations.some(({ country_id }) => countries.includes(country_id)),
+    )
+    .slice(0, 5);
 
 export const searchOperations = [
   operation('POST', 'v4/mobile-app/search/auto-complete', {
@@ -41,7 +48,7 @@ export const searchOperations = [
           .filter(({ name }) => fits(name))
           .map(({ id, name }) => ({ scholarship_id: id, scholarship_name: name })),
         guidance: articles
-          .filter(({ title, topic }) => fits(title) || fits(topic))
+          .filter((article) => [article.title, ...topicsOf(article)].some(fits))
           .map(({ id, title }) => ({ articleId: id, articleTitle: title })),
         subjectArticles: subjectGuides
           .filter(({ title }) => fits(title))
@@ -56,14 +63,14 @@ export const searchOperations = [
   operation('POST', 'v4/mobile-app/search/search-home', {
     body: SearchHomeRequest,
     result: SearchHomeAnswer,
-    handle: ({ student, origin }) => ({
+    handle: ({ body, student, origin }) => ({
       recentlySearched: {
         'destination-based-article-component': {
-          data: articles.slice(0, 5).map((article) => ({
+          data: articlesFor(body.destination).map((article) => ({
             articleId: article.id,
             title: article.title,
             bannerImage: pictureOf(article, origin),
-            topic: [article.topic],
+            topic: topicsOf(article),
           })),
         },
         search_result: [lastSearchOf(student)],
@@ -96,10 +103,6 @@ export const searchOperations = [
   operation('GET', 'v2/mobile-app/search/get-category-list', {
     query: record(queryIds),
     result: SubjectCategoriesAnswer,
-    handle: () => ({
-      result: subjects
-        .filter(({ parentId }) => !parentId)
-        .map(({ id, name }) => ({ subjectCode: id, subjectName: name })),
-    }),
+    handle: subjectCategories,
   }),
 ];

@@ -2,6 +2,7 @@ import type { PageLayout } from '../../src/wire/component-data';
 import { applyLayout } from '../documents/layout';
 import { chatLayout } from '../chat/layout';
 import { contentLayouts } from '../content/page-layouts';
+import { searchLayout } from '../search/layout';
 import { type Module, page } from './layout-entry';
 
 const events: Module = [
@@ -60,6 +61,7 @@ export const pageLayout: PageLayout = [
   chatLayout,
   page('discover', ['app-module-courses', ['dynamic-course-component', 'Courses']]),
   ...contentLayouts,
+  ...searchLayout,
   page('event-listing', events),
   page('scholarship-listing', ['app-module', ['scholarship', 'Scholarships']]),
   page(

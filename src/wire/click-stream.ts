@@ -121,6 +121,14 @@ export const ClickStreamMessage = record({
 });
 export type ClickStreamMessage = Static<typeof ClickStreamMessage>;
 
+/** A pick in the omni search adds one field, whose name is the text that the student typed. */
+const SearchPickMessage = Type.Unsafe<ClickStreamMessage>(
+  Type.Object(
+    { ...ClickStreamMessage.properties, eventType: Type.String({ pattern: '-Searched$' }) },
+    { additionalProperties: text },
+  ),
+);
+
 /** Whatever is unknown about the student travels as one blank, never as null. */
 export const ClickStreamEnvelope = record({
   correlation_id: text,
@@ -133,7 +141,7 @@ export const ClickStreamEnvelope = record({
     Record: record({
       Data: record({
         eventMessage: record({
-          uvoorlixmobileapp_json: ClickStreamMessage,
+          uvoorlixmobileapp_json: Type.Union([ClickStreamMessage, SearchPickMessage]),
           systemname: oneOf('UvoOrlixMobileApp'),
         }),
       }),

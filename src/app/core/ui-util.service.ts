@@ -1,11 +1,10 @@
 import { inject, Injectable, Injector, type Type } from '@angular/core';
-import type { CourseFilterAnswer, CourseFilterRequest, CourseFilterSelection } from '@wire/course-filters';
+import type { CourseFilterAnswer, CourseFilterSelection } from '@wire/course-filters';
 import { PageModules } from './api/component-data/page-modules';
 import { type ListIds, OmniCourses, type OmniSearch } from './api/courses/omni-courses';
 import { type DatePickerOptions, datePickerOptions } from './base/dates/date-picker-options';
 import { distance, wholeSecond } from './base/dates/time-spans';
 import { EventSubjects } from './base/event-bus/event-subjects';
-import { onSignOut } from './base/event-bus/on-sign-out';
 import { FirewallPopup } from './flows/firewall/firewall-popup';
 import { Labels } from './base/labels/labels';
 import type { DocumentsGate } from './flows/legal/documents-gate';
@@ -35,13 +34,6 @@ export class UiUtilService extends EventSubjects {
   private readonly omniCourses = inject(OmniCourses);
   private readonly injector = inject(Injector);
 
-  /** The filters of the omni search's last answer with courses. */
-  appliedFilters: CourseFilterSelection = {};
-  /** What the omni search has asked for last; the next page is counted from it. */
-  OnLoadingPayLoad?: CourseFilterRequest;
-  /** The answer to the omni search without filters: it says which there are. */
-  courseFilterOptions?: CourseFilterAnswer;
-
   /** true while a popup wants the bell out of the way. */
   readonly belliconVisiblity = this.popups.belliconVisiblity;
 
@@ -49,10 +41,6 @@ export class UiUtilService extends EventSubjects {
     super();
     // Code in core/ injects `EventSubjects` itself, so both must hold the same subjects.
     Object.assign(this, inject(EventSubjects));
-    onSignOut(() => {
-      this.appliedFilters = {};
-      this.OnLoadingPayLoad = this.courseFilterOptions = undefined;
-    });
   }
 
   showLoader(type?: string): Promise<HTMLIonLoadingElement> {
@@ -111,10 +99,7 @@ export class UiUtilService extends EventSubjects {
     appliedFilters: CourseFilterSelection | null,
     search: OmniSearch,
   ): Promise<CourseFilterAnswer> {
-    this.OnLoadingPayLoad = await this.omniCourses.request(search, pageNo, appliedFilters, listIds);
-    const answer = await this.omniCourses.find(this.OnLoadingPayLoad);
-    this.appliedFilters = (answer.result?.length && answer.selectedFilters) || {};
-    return answer;
+    return this.omniCourses.find(await this.omniCourses.request(search, pageNo, appliedFilters, listIds));
   }
 
   // What few screens need is loaded when one does.

@@ -37,9 +37,10 @@ export const areas = {
   ForgetMePageModule: async () =>
     (await import('@app/account/forget-me/forget-me.module')).ForgetMePageModule,
   // Search
-  SearchPageModule: notYet,
-  OmniSearchPageModule: notYet,
-  SearchResultsPageModule: notYet,
+  SearchPageModule: async () => (await import('@app/search/search.module')).SearchPageModule,
+  OmniSearchPageModule: async () => (await import('@app/search/omni-search.module')).OmniSearchPageModule,
+  SearchResultsPageModule: async () =>
+    (await import('@app/search/search-results.module')).SearchResultsPageModule,
   // Course lists
   CourseListPageModule: async () => (await import('@app/courses/course-list.module')).CourseListPageModule,
   // Course, institution and article pages

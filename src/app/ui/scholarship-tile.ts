@@ -12,6 +12,25 @@ export interface ScholarshipTileTexts {
   criteria?: string[] | null;
 }
 
+type ScholarshipField =
+  | 'scholarship_name'
+  | 'institution_name'
+  | 'funding_type'
+  | 'country_of_residence'
+  | 'level_of_study'
+  | 'subject_area';
+
+export const scholarshipTileOf = (
+  record: Partial<Record<ScholarshipField, string>>,
+): ScholarshipTileTexts => ({
+  title: record.scholarship_name ?? '',
+  institution: record.institution_name ?? '',
+  funding: record.funding_type ?? '',
+  criteria: [record.country_of_residence, record.level_of_study, record.subject_area].flatMap(
+    (line) => line || [],
+  ),
+});
+
 /** Card of a scholarship. Without one it is a placeholder. */
 @Component({
   selector: 'uvo-scholarship-tile',

@@ -124,7 +124,6 @@ export class FiltersComponent implements OnInit {
 
   protected clearFilters(): void {
     this.clearFilterState();
-    this.uiUtil.appliedFilters = {};
     this.analytics.track(reports.cleared(this.filterPageName()));
   }
 

@@ -29,7 +29,7 @@ import type { AmenitySwitch } from './filter-choices';
     }
     ion-toggle {
       width: 100%;
-      min-height: 44px;
+      height: 44px;
     }
   `,
 })

@@ -24,7 +24,7 @@ export const homeRoutes: Routes = [
   {
     path: 'search-results/:subjectCode/:subjectName',
     loadChildren: areas.SearchResultsPageModule,
-    data: exampleUrl('/home/search-results/S1/Law'),
+    data: exampleUrl('/home/search-results/S5/Law'),
   },
   {
     path: 'inbox-detail',

@@ -1,10 +1,12 @@
-import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+import { flagPath } from '@app/core/base/formats/flag-path';
+import { Labels } from '@app/core/base/labels/labels';
 import { InstitutionLogo } from '@app/ui/institution-logo';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import type { InstitutionListItem } from '@wire/courses';
 import { addIcons } from 'ionicons';
 import { flash } from 'ionicons/icons';
-import { joined } from '../course-texts';
+import { flagCode, joined } from '../course-texts';
 import { Amenities } from './amenities';
 import { type Fact, FactRow } from './fact-row';
 
@@ -31,7 +33,12 @@ import { type Fact, FactRow } from './fact-row';
             <span>{{ shown.institutionName }}</span>
           </button>
         </h3>
-        <p class="uvo-fact" [attr.id]="id('city')">{{ place() }}</p>
+        <p class="uvo-fact" [attr.id]="id('city')">
+          @if (flag(); as source) {
+            <img [src]="source" alt="" />
+          }
+          {{ place() }}
+        </p>
       </div>
     </div>
     <app-fact-row [facts]="facts()" />
@@ -58,16 +65,26 @@ export class InstitutionCard {
   readonly ids = input('');
   /** Replaces the plain rank. */
   readonly rank = input<string>();
+  readonly showsFlag = input(false);
   readonly opened = output<void>();
+
+  private readonly labels = inject(Labels);
 
   protected readonly place = computed(() =>
     joined([this.institution().cityName, this.institution().countryCode]),
   );
+  protected readonly flag = computed(() => {
+    const { countryCode } = this.institution();
+    return this.showsFlag() && countryCode && flagPath(flagCode(countryCode));
+  });
   protected readonly facts = computed((): Fact[] => {
     const { ranking, totalCoursesCount } = this.institution();
+    const noun = this.labels.text(
+      totalCoursesCount === 1 ? 'searchPage.coursesSingular' : 'searchPage.coursePlural',
+    );
     return [
       { icon: 'podium-outline', name: 'Ranking', text: this.rank() ?? joined([ranking]) },
-      { icon: 'school-outline', text: totalCoursesCount ? `${totalCoursesCount} courses` : '' },
+      { icon: 'school-outline', text: totalCoursesCount ? `${totalCoursesCount} ${noun}` : '' },
     ];
   });
 

@@ -18,7 +18,7 @@ import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { paths } from '@app/core/base/routing/paths';
 import { ExpectedFailure } from '@app/platform/expected-failure';
-import { ScholarshipTile, type ScholarshipTileTexts } from '@app/ui/scholarship-tile';
+import { ScholarshipTile, scholarshipTileOf } from '@app/ui/scholarship-tile';
 import { SectionHeading } from '@app/ui/section-heading';
 import { Slider } from '@app/ui/slider';
 import type { MicroComponentRequest } from '@wire/component-data';
@@ -29,17 +29,6 @@ const { event_name, category, action, screen } = AnalyticsConstants;
 const MODULE = 'app-module';
 const LISTING = 'scholarship-listing';
 const PLACEHOLDERS: undefined[] = [undefined, undefined];
-
-const tileOf = (record: ScholarshipRecord): ScholarshipTileTexts => ({
-  title: record.scholarship_name ?? '',
-  institution: record.institution_name ?? '',
-  funding: record.funding_type ?? '',
-  criteria: [
-    record.country_of_residence ?? '',
-    record.level_of_study ?? '',
-    record.subject_area ?? '',
-  ].filter(Boolean),
-});
 
 /** The first scholarships of the list that the scholarships page shows. */
 @Component({
@@ -70,7 +59,7 @@ export class ScholarshipInHomeComponent implements OnInit {
 
   protected readonly scholarshipDetails = signal<(ScholarshipRecord | undefined)[]>(PLACEHOLDERS);
   protected readonly tiles = computed(() =>
-    this.scholarshipDetails().map((record) => record && tileOf(record)),
+    this.scholarshipDetails().map((record) => record && scholarshipTileOf(record)),
   );
 
   async ngOnInit(): Promise<void> {

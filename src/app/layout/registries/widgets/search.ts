@@ -16,4 +16,15 @@ export const searchWidgets: WidgetLoaders = {
   NoOfResultsComponent: async () =>
     (await import('@app/search/header/no-of-results.component')).NoOfResultsComponent,
   TitleComponent: async () => (await import('@app/search/header/title.component')).TitleComponent,
+  OmniSearchFiltersComponent: async () =>
+    (await import('@app/search/omni/results/omni-search-filters.component')).OmniSearchFiltersComponent,
+  OmniSearchHeaderComponent: async () =>
+    (await import('@app/search/omni/results/omni-search-header.component')).OmniSearchHeaderComponent,
+  OmniSearchTitleComponent: async () =>
+    (await import('@app/search/omni/results/omni-search-title.component')).OmniSearchTitleComponent,
+  OmniSearchNoOfResultsComponent: async () =>
+    (await import('@app/search/omni/results/omni-search-no-of-results.component'))
+      .OmniSearchNoOfResultsComponent,
+  OmniCourseListComponent: async () =>
+    (await import('@app/search/omni/tabs/omni-course-list.component')).OmniCourseListComponent,
 };

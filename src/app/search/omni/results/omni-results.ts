@@ -1,0 +1,222 @@
+import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
+import type { ComponentData } from '@app/core/api/component-data/component-data';
+import { MicroService } from '@app/core/api/component-data/micro.service';
+import { type OmniSearch, searchedBy } from '@app/core/api/courses/omni-courses';
+import { NewestOnly } from '@app/core/base/async/newest-only';
+import { reportFailure } from '@app/core/base/diagnostics/report-failure';
+import {
+  type FilteredCourses,
+  noOmniFilters,
+  type OmniFilterState,
+} from '@app/core/base/event-bus/event-values';
+import { answerOf } from '@app/core/base/http/answer-of';
+import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
+import { local } from '@app/core/base/storage/text-store';
+import { isBlankOrNull } from '@app/core/base/validation/blank';
+import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
+import { UiUtilService } from '@app/core/ui-util.service';
+import type { MicroComponentRequest, MicroComponentResponse } from '@wire/component-data';
+import type { CourseFilterAnswer, CourseFilterSelection } from '@wire/course-filters';
+import { filter, skip } from 'rxjs';
+import { heroImageOf } from '../../header/results-header';
+import { resultsViewedReport } from '../reports';
+import { hasAnyResult } from '../tabs/result-cards';
+import { omniRequest, type OmniRoute, resultTypeOf, sortOptionOf } from './omni-request';
+
+const HEADER = 'app-module-header';
+const TABS = 'app-module-omni-search';
+
+/** The page's modules, each with its part of the response. */
+function widgetsFor(
+  modules: ComponentData[],
+  inPayLoad: MicroComponentRequest,
+  { result }: MicroComponentResponse,
+): ComponentData[] {
+  if (!result?.[HEADER] || !result[TABS]) return [];
+  const noSearchResults = !hasAnyResult(result[TABS]);
+  return modules
+    .filter(({ moduleName }) => !(noSearchResults && moduleName === TABS))
+    .map((module) => ({ ...module, inPayLoad, noSearchResults, responseData: result[module.moduleName] }));
+}
+
+/**
+ * The search of one results page, shared with its widgets. Several such pages can be alive in the navigation stack,
+ * and all of them hear the same subjects: so each acts only while it is in view.
+ */
+@Injectable()
+export class OmniResults {
+  private readonly uiUtil = inject(UiUtilService);
+  private readonly microService = inject(MicroService);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly storage = inject(KeyValueStorage);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly snapshot = inject(ActivatedRoute).snapshot;
+
+  private readonly resultLoads = new NewestOnly();
+  private readonly optionLoads = new NewestOnly();
+  private readonly filterLoads = new NewestOnly();
+  private readonly isSearching = signal(true);
+  private readonly isFiltering = signal(false);
+  private readonly hasNoCourses = signal(false);
+  private published?: FilteredCourses;
+
+  readonly route: OmniRoute = {
+    ...(this.snapshot.params as OmniSearch),
+    typeOfGraduation: this.snapshot.queryParamMap.get('typeOfGraduation'),
+  };
+  readonly isInView = signal(true);
+  /** The student's last choice in the filter bar. */
+  readonly filters = signal<OmniFilterState | null>(null);
+  readonly widgets = signal<ComponentData[]>([]);
+  readonly heroImage = signal<string | undefined>(undefined);
+  /** The sections of the course filter modal. */
+  readonly courseFilterOptions = signal<CourseFilterAnswer>({});
+  /** The course filters that the list on screen is filtered by. */
+  readonly appliedFilters = signal<CourseFilterSelection | null>(null);
+
+  readonly isLoading = computed(() => this.isSearching() || this.isFiltering());
+  readonly foundNothing = computed(
+    () =>
+      Boolean(this.widgets()[0]?.noSearchResults) || (this.hasNoCourses() && this.appliedFilters() !== null),
+  );
+  readonly showsCategories = computed(() => this.foundNothing() || this.hasNoCourses());
+  /** What the filter bar shows and builds its next choice on. */
+  readonly filterState = computed(
+    (): OmniFilterState =>
+      this.filters() ?? { noData: false, listType: resultTypeOf(this.route, null), sort: sortOptionOf(null) },
+  );
+  /** The course-filter responses of this page, for its widgets. */
+  readonly filterAnswers$ = this.uiUtil.filterDatafromModal.pipe(filter((value) => value === this.published));
+
+  constructor() {
+    this.destroyRef.onDestroy(() => {
+      for (const loads of [this.resultLoads, this.optionLoads, this.filterLoads]) loads.cancel();
+      if (this.isInView()) this.leave();
+    });
+  }
+
+  start(): void {
+    const { getCompDataCall, omniSearchFiltersData } = this.uiUtil;
+    getCompDataCall
+      .pipe(skip(1), takeUntilDestroyed(this.destroyRef))
+      .subscribe(() => this.clearCourseFilters());
+    omniSearchFiltersData
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe((filters) => this.apply(filters));
+    this.search({ withOptions: true });
+  }
+
+  /** The same search once more, without the student's choices. */
+  restart(): void {
+    this.filters.set(null);
+    this.search({ withOptions: true });
+  }
+
+  /** Leaves nothing behind that the next results page would take for its own. */
+  leave(): void {
+    this.isInView.set(false);
+    local.remove('omniSearchFilter');
+    this.uiUtil.omniSearchFiltersData.next(noOmniFilters());
+  }
+
+  private apply(filters: OmniFilterState): void {
+    if (filters.noData || !this.isInView()) return;
+    const before = this.filters();
+    const isCourses = filters.listType === 'courses';
+    this.filters.set(filters);
+    if (isCourses && !isBlankOrNull(filters.moreFilters))
+      void this.filterCourses(filters.moreFilters, before);
+    else this.search({ withOptions: isCourses });
+  }
+
+  private clearCourseFilters(): void {
+    if (!this.isInView()) return;
+    this.filters.update((filters) => filters && { ...filters, moreFilters: {} });
+    this.search({ withOptions: false });
+  }
+
+  private search({ withOptions }: { withOptions: boolean }): void {
+    this.filterLoads.cancel();
+    this.isFiltering.set(false);
+    this.appliedFilters.set(null);
+    this.hasNoCourses.set(false);
+    void this.getSearchResults();
+    if (withOptions) void this.loadFilterOptions();
+    this.publish([]);
+  }
+
+  private async getSearchResults(): Promise<void> {
+    const isNewest = this.resultLoads.start();
+    this.isSearching.set(true);
+    this.widgets.set([]);
+    try {
+      const [modules, preferences, countryCode] = await Promise.all([
+        this.uiUtil.getModuleData('app-page-omni-search', '', 'omni-search'),
+        this.storage.get('UserPreferences'),
+        this.storage.get('countryCode'),
+      ]);
+      if (!modules || !isNewest()) return;
+      const request = omniRequest(modules, this.route, this.filters(), { preferences, countryCode });
+      this.analytics.track(resultsViewedReport(this.route.description));
+      const answer = await answerOf(this.microService.getMicroComponentData(request));
+      if (!answer || !isNewest()) return;
+      this.heroImage.set(heroImageOf({ headerApiResp: answer.result?.[HEADER] }));
+      this.widgets.set(widgetsFor(modules, request, answer));
+    } catch (error) {
+      reportFailure('Searching', error);
+    } finally {
+      if (isNewest()) this.isSearching.set(false);
+    }
+  }
+
+  private async loadFilterOptions(): Promise<void> {
+    const isNewest = this.optionLoads.start();
+    try {
+      const answer = await this.uiUtil.getFilteredCoursesCall(null, 1, null, this.route);
+      if (!isNewest()) return;
+      this.courseFilterOptions.set(answer);
+      if (answer.result?.length && !this.appliedFilters()) this.showCourses(answer);
+    } catch (error) {
+      reportFailure('Loading the course filters', error);
+    }
+  }
+
+  private async filterCourses(chosen: CourseFilterSelection, before: OmniFilterState | null): Promise<void> {
+    const isNewest = this.filterLoads.start();
+    // An applied request names an institution only through its filters.
+    const { institutionList } = searchedBy(this.route);
+    const selection = institutionList.length ? { institutionList, ...chosen } : chosen;
+    this.isFiltering.set(true);
+    try {
+      const answer = await this.uiUtil.getFilteredCoursesCall(null, 1, selection, this.route);
+      if (!isNewest()) return;
+      this.appliedFilters.set(answer.selectedFilters ?? selection);
+      this.showCourses(answer);
+    } catch (error) {
+      reportFailure('Filtering the courses', error);
+      if (isNewest()) this.filters.set(before);
+    } finally {
+      if (isNewest()) this.isFiltering.set(false);
+    }
+  }
+
+  private showCourses(answer: CourseFilterAnswer): void {
+    const [list] = answer.result ?? [];
+    this.hasNoCourses.set(!list?.courses?.length);
+    if (list?.heroImage) this.heroImage.set(list.heroImage);
+    if (!this.hasNoCourses()) this.uiUtil.enableFilter.next(true);
+    if (list) this.publish(answer);
+    if (this.hasNoCourses()) this.publish('CategoryListLoaded');
+  }
+
+  private publish(value: FilteredCourses): void {
+    this.published = value;
+    this.uiUtil.filterDatafromModal.next(value);
+  }
+}
+
+/** The course list in a value of `filterAnswers$`. */
+export const courseListIn = (value: FilteredCourses) =>
+  typeof value === 'object' && 'result' in value ? value.result?.[0] : undefined;

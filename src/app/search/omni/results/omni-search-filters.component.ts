@@ -1,0 +1,113 @@
+import { ChangeDetectionStrategy, Component, computed, effect, inject, input } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import type { ComponentData } from '@app/core/api/component-data/component-data';
+import { oneAtATime } from '@app/core/base/async/one-at-a-time';
+import type { OmniFilterState } from '@app/core/base/event-bus/event-values';
+import { Popups } from '@app/core/base/overlay/popups';
+import { local } from '@app/core/base/storage/text-store';
+import { isBlankOrNull } from '@app/core/base/validation/blank';
+import { UiUtilService } from '@app/core/ui-util.service';
+import { CourseFilterModal } from '@app/courses/public/course-filter-modal';
+import type { Choice } from '@app/ui/chip-group';
+import { FilterChip } from '../../filters/filter-chip.component';
+import { countryGroup, topicGroup } from '../../filters/filter-choices';
+import { OmniSearchFiltersPopUpComponent } from '../../filters/omni-search-filters-pop-up.component';
+import { SearchResultsService } from '../../filters/search-results.service';
+import { DEFAULT_SORT, sortChoices } from '../../filters/sort-options';
+import { ALL_RESULTS } from '../result-kinds';
+import { OmniResults } from './omni-results';
+
+const RESULT_TYPES: Choice[] = [
+  { id: ALL_RESULTS, text: 'All related results' },
+  { id: 'courses', text: 'Courses' },
+  { id: 'institution', text: 'Institutions' },
+  { id: 'scholarship', text: 'Scholarship' },
+  { id: 'guidance', text: 'Guidance' },
+  { id: 'subject article', text: 'Subject Guides' },
+];
+
+/** Result type, sort and "More filters". The bar only reports choices; the page searches again. */
+@Component({
+  selector: 'app-omni-search-filters',
+  imports: [FilterChip],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { role: 'group', 'aria-label': 'Sort and filter' },
+  templateUrl: './omni-search-filters.component.html',
+  styleUrl: '../../filters/filter-bar.css',
+})
+export class OmniSearchFiltersComponent {
+  readonly componentData = input.required<ComponentData>();
+
+  private readonly results = inject(OmniResults);
+  private readonly uiUtil = inject(UiUtilService);
+  private readonly popups = inject(Popups);
+  private readonly courseFilterModal = inject(CourseFilterModal);
+  private readonly options = inject(SearchResultsService).loadFilterOptions();
+
+  private readonly attributes = computed(() => this.componentData().inPayLoad?.key_attributes);
+  private readonly criteria = computed(() => this.attributes()?.search_criteria);
+
+  protected readonly types = RESULT_TYPES;
+  protected readonly sorts = sortChoices('omni');
+  protected readonly type = computed(() => this.criteria()?.search_options ?? '');
+  protected readonly typeName = computed(
+    () => RESULT_TYPES.find(({ id }) => id === this.type())?.text ?? 'Select One',
+  );
+  protected readonly sort = computed(() => this.results.filterState().sort);
+  protected readonly isSorted = computed(() => this.sort() !== DEFAULT_SORT);
+  protected readonly isFiltered = computed(() =>
+    Object.values(this.results.filterState().moreFilters ?? {}).some((value) => !isBlankOrNull(value)),
+  );
+  protected readonly enableMoreFilterIcon = toSignal(this.uiUtil.enableFilter);
+  /** A subject or an institution has courses only, and no type can help a search that found nothing of any. */
+  protected readonly showsTypes = computed(
+    () =>
+      !this.criteria()?.subjects[0]?.subject_id &&
+      !this.attributes()?.institution_id &&
+      !(this.componentData().noSearchResults && this.type() === ALL_RESULTS),
+  );
+
+  constructor() {
+    // Runs again when the page comes back into view: the page above it has removed the stored state.
+    effect(() => {
+      if (this.results.isInView()) local.set('omniSearchFilter', JSON.stringify(this.results.filterState()));
+    });
+  }
+
+  protected typeOfListFilter(listType: string): void {
+    local.remove('omniSearchFilter');
+    this.uiUtil.omniSearchFiltersData.next({ noData: false, listType, sort: DEFAULT_SORT, moreFilters: {} });
+  }
+
+  protected choose(change: Partial<OmniFilterState>): void {
+    const stored = local.readJson<OmniFilterState>('omniSearchFilter') ?? this.results.filterState();
+    this.uiUtil.omniSearchFiltersData.next({ moreFilters: {}, ...stored, ...change });
+  }
+
+  protected readonly openMoreFilters = oneAtATime(async () => {
+    const moreFilters = await this.popups.openModal(OmniSearchFiltersPopUpComponent, {
+      label: 'Filters',
+      cssClass: 'filterPopup',
+      inputs: {
+        studyCountriesFilters: countryGroup(this.options(), this.criteria()),
+        topicOptionFilters: topicGroup(this.options(), this.criteria()),
+      },
+    });
+    if (moreFilters) this.choose({ moreFilters });
+  });
+
+  protected readonly openCourseFilters = oneAtATime(async () => {
+    const result = await this.courseFilterModal.open({
+      receivedDataFilters: this.results.courseFilterOptions(),
+      selectedFilters: this.results.appliedFilters() ?? {},
+      listTypeId: '',
+      listId: '',
+      pageType: 'omni-search',
+      filterPageName: 'omni_search_filter_page',
+      institutionId: this.attributes()?.institution_id ?? '',
+    });
+    if (!result) return;
+    if (result !== 'getComponentCall' && !isBlankOrNull(result)) this.choose({ moreFilters: result });
+    else if (this.results.appliedFilters()) this.uiUtil.getCompDataCall.next('getComponentCall');
+  });
+}

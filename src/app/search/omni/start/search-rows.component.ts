@@ -1,0 +1,54 @@
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
+import { SectionHeading } from '@app/ui/section-heading';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { timeOutline } from 'ionicons/icons';
+import { KIND_LOOKS, type Suggestion } from '../../box/suggestions';
+
+/** Earlier searches, the student's own or popular ones. */
+@Component({
+  selector: 'app-search-rows',
+  imports: [IonIcon, SectionHeading, TranslatePipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    @if (rows().length) {
+      <uvo-section-heading [title]="heading()" />
+      <div class="uvo-card uvo-rows">
+        @for (row of rows(); track $index) {
+          <button type="button" (click)="picked.emit(row)">
+            <ion-icon name="time-outline" aria-hidden="true" />
+            <span class="title">{{ row.title }}</span>
+            @if (row.kind !== 'scholarship') {
+              <span class="uvo-tag">{{ looks[row.kind].label | translate }}</span>
+            }
+          </button>
+        }
+      </div>
+    }
+  `,
+  styles: `
+    .uvo-card {
+      margin: var(--uvo-space-1) var(--uvo-gutter) 0;
+    }
+    .title {
+      flex: 1;
+      display: -webkit-box;
+      overflow: hidden;
+      overflow-wrap: anywhere;
+      -webkit-line-clamp: 2;
+      -webkit-box-orient: vertical;
+    }
+  `,
+})
+export class SearchRows {
+  readonly heading = input.required<string>();
+  readonly rows = input.required<Suggestion[]>();
+  readonly picked = output<Suggestion>();
+
+  protected readonly looks = KIND_LOOKS;
+
+  constructor() {
+    addIcons({ timeOutline });
+  }
+}

@@ -1,0 +1,78 @@
+import { ChangeDetectionStrategy, Component, inject, viewChild, ViewContainerRef } from '@angular/core';
+import { Router } from '@angular/router';
+import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
+import { paths } from '@app/core/base/routing/paths';
+import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
+import { UiUtilService } from '@app/core/ui-util.service';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { SearchBox } from '../box/search-box.component';
+import { CategoryListComponent } from '../categories/category-list.component';
+import { searchOpenedReport } from './reports';
+import { SubjectSearchBox } from './subject-search-box';
+
+/** The older search for a subject or an institution. Push and inbox messages lead here. */
+@Component({
+  selector: 'app-search',
+  imports: [IonButton, IonContent, IonHeader, SearchBox, TranslatePipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <ion-header>
+      <app-search-box
+        [state]="box.state"
+        (back)="gotoHomePage()"
+        (submitted)="box.keyboardSearch()"
+        (picked)="box.open($event)"
+      />
+    </ion-header>
+    <ion-content>
+      <ion-button
+        expand="block"
+        [disabled]="!box.state.searchText() || box.state.hasSpecialCharError()"
+        (click)="box.searchTypedText()"
+        >{{ 'searchPage.searchPageBtn' | translate }}</ion-button
+      >
+      <ng-container #grid />
+    </ion-content>
+  `,
+  styles: `
+    ion-content {
+      --padding-bottom: var(--uvo-space-6);
+    }
+    ion-button {
+      margin: var(--uvo-space-3) var(--uvo-gutter);
+    }
+  `,
+})
+export class SearchPage {
+  private readonly uiUtil = inject(UiUtilService);
+  private readonly router = inject(Router);
+
+  protected readonly box = new SubjectSearchBox('start', (commands) => void this.router.navigate(commands));
+  private readonly grid = viewChild.required('grid', { read: ViewContainerRef });
+
+  constructor() {
+    inject(AnalyticsService).track(searchOpenedReport());
+  }
+
+  async ionViewWillEnter(): Promise<void> {
+    this.box.state.show('');
+    this.uiUtil.setVisibleTabActive('search');
+    const modules = await this.uiUtil.getModuleData('app-page-no-results', '', 'noSearchResults');
+    const categories = (modules ?? []).filter(
+      ({ moduleName }) => moduleName === 'app-module-categories-list',
+    );
+    // A new grid on each entry, so that one that failed to load gets another try.
+    this.grid().clear();
+    this.grid().createComponent(CategoryListComponent).setInput('componentData', categories);
+  }
+
+  ionViewWillLeave(): void {
+    this.box.cancel();
+  }
+
+  protected gotoHomePage(): void {
+    void this.router.navigateByUrl(paths.discover);
+  }
+}
