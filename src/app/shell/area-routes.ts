@@ -55,9 +55,12 @@ export const areas = {
   SubjectArticlePageModule: async () =>
     (await import('@app/content/pages/subject-article.page')).SubjectArticlePageModule,
   // Offers in principle
-  OfferInPrinciplePageModule: notYet,
-  OipDetailFormPageModule: notYet,
-  OipFromProfilePageModule: notYet,
+  OfferInPrinciplePageModule: async () =>
+    (await import('@app/offer-course/offer-in-principle.module')).OfferInPrinciplePageModule,
+  OipDetailFormPageModule: async () =>
+    (await import('@app/offer-detailed/oip-detail-form.module')).OipDetailFormPageModule,
+  OipFromProfilePageModule: async () =>
+    (await import('@app/offer-profile/editor/oip-from-profile.module')).OipFromProfilePageModule,
   ZipwayPageModule: notYet,
   // Profile
   UserProfilePageModule: notYet,

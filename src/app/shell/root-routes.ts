@@ -62,7 +62,10 @@ export const rootRoutes: Routes = [
   {
     path: 'oip-from-profile',
     loadChildren: areas.OipFromProfilePageModule,
-    data: exampleUrl('/oip-from-profile'),
+    data: exampleUrl(
+      '/oip-from-profile?form_type=ENGLISH_LANGUAGE_TEST&pause_ques=englishtestPausedQuestions',
+      { signedIn: '/oip-from-profile', signedOut: '/' },
+    ),
   },
   {
     path: 'update-version/:flag',

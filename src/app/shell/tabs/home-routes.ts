@@ -49,12 +49,18 @@ export const homeRoutes: Routes = [
   {
     path: 'oip-detail-form',
     loadChildren: areas.OipDetailFormPageModule,
-    data: exampleUrl('/home/oip-detail-form'),
+    data: exampleUrl(
+      '/home/oip-detail-form?page_name=match-me-qualification-incomplete&form_type=YET_TO_START',
+      { signedIn: '/home/oip-detail-form', signedOut: '/' },
+    ),
   },
   {
     path: 'offer-in-principle',
     loadChildren: areas.OfferInPrinciplePageModule,
-    data: exampleUrl('/home/offer-in-principle'),
+    data: exampleUrl(
+      '/home/offer-in-principle?courseId=C1001&institutionId=I101&courseName=MSc&institutionName=Northmere',
+      { signedIn: '/home/offer-in-principle', signedOut: '/' },
+    ),
   },
   {
     path: 'dms-inbox-detail',

@@ -66,8 +66,11 @@ export class OipService extends HttpBaseService {
     this.openWaiting(paths.offerDetailForm);
   }
 
-  /** As above. */
+  /** As above. An intake that is still stored was chosen for an earlier course. */
   navigateToOipInPrinciple(): void {
+    local.remove('preOipAvailability');
+    local.remove('preOipCommencementDateDesc');
+    local.remove('preOipCourseStartDate');
     this.openWaiting(paths.offer);
   }
 

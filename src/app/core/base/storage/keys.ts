@@ -1,4 +1,5 @@
 import type { PageLayout } from '@wire/component-data';
+import type { AnsweredQuestions } from '@wire/offers';
 import type { UserPreferences } from '@wire/preferences';
 import type { FunctionalUserAttributes } from '@wire/user-flags';
 import type { CourseHandOver } from './course-hand-over';
@@ -9,8 +10,17 @@ import type { CourseHandOver } from './course-hand-over';
  */
 export type AtLogout = 'removed' | 'device';
 
+/** Where the profile's three questionnaires keep their lists of answered questions. */
+export const PAUSE_KEYS = [
+  'adcademicPausedQuestions',
+  'englishtestPausedQuestions',
+  'admissionPausedQuestions',
+] as const;
+/** The quick match's questionnaire keeps its list under the empty key. */
+export type PauseKey = (typeof PAUSE_KEYS)[number] | '';
+
 /** Structured values of the key-value store; the type stands beside each key. */
-export interface KeyValues {
+export interface KeyValues extends Record<PauseKey, AnsweredQuestions> {
   UserPreferences: UserPreferences;
   appOpenCount: number;
   app_version: number | string;
@@ -47,7 +57,11 @@ export interface KeyValues {
 }
 
 export const keyValueKeys: Record<keyof KeyValues, AtLogout> = {
+  '': 'removed',
   UserPreferences: 'removed',
+  adcademicPausedQuestions: 'removed',
+  admissionPausedQuestions: 'removed',
+  englishtestPausedQuestions: 'removed',
   appOpenCount: 'device',
   app_version: 'device',
   app_version_name: 'device',
@@ -124,6 +138,7 @@ export const localKeys = {
   /** Rewritten by the navigation that ends a sign-out, like `currentUrl`. */
   isLoggedIn: 'device',
   isPassowrdLogin: 'removed',
+  issuingCertificate: 'removed',
   latestTcVersion: 'removed',
   latestVersion: 'device',
   loggedInTime: 'removed',
@@ -179,6 +194,8 @@ export const localKeys = {
   UserLastName: 'removed',
   uvoUserFirstName: 'removed',
   uvoWebsiteUrl: 'removed',
+  /** JSON of the matched course's `opportunityDetails`, for the detailed offer form. */
+  zipwayOpportunityDetails: 'removed',
 } as const satisfies Record<string, AtLogout>;
 
 /** Session storage: texts of this run of the app. */

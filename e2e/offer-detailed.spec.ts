@@ -1,0 +1,94 @@
+import { graduateRecord } from '../local-backend/offers/sample-records';
+import { expect, test } from './fixture';
+import { courseAt, Questionnaire, savesOf, studentFor, SUBMIT } from './questionnaire';
+
+test.describe.configure({ timeout: 150_000 });
+
+const matchUrl = (nth: number): string => {
+  const course = courseAt('I101', 'Postgraduate', nth);
+  return `/home/oip-detail-form?${new URLSearchParams({
+    page_name: 'match-me',
+    form_type: 'COMPLETED',
+    course_id: course.id,
+    opportunityId: course.availabilityId,
+    institution_id: course.institution.id,
+    courseName: course.title,
+    institutionName: course.institution.name,
+  })}`;
+};
+
+test('the quick match thanks the student only once the last save has succeeded', async ({
+  page,
+  backend,
+  signIn,
+}) => {
+  const form = new Questionnaire(page);
+  await signIn(await backend.addStudent(studentFor('Postgraduate')));
+  await page.goto('/home/oip-detail-form?page_name=match-me-qualification-incomplete&form_type=YET_TO_START');
+  await form.button('Get started').click();
+  await form.next('Which country issued');
+  await form.choose('What is your highest qualification', "Master's Degree");
+  await form.search('Where did you study', 'nat', 'National University of Nigeria');
+  await form.sees('Have you finished');
+  await form.pick('Discontinued');
+  await form.button('No').click();
+  await expect(form.button('Save and next')).toBeDisabled();
+  await form.choose('Have you finished', 'Completed');
+  await form.date('When did you start', '09', '2022');
+  await form.date('When did you finish', '07', '2024');
+  await form.choose('How is your degree graded', 'Degree class');
+  await form.choose('Which class', 'First class');
+  await form.type('How many backlogs', '1');
+  await form.type('last two years', '0');
+  await form.next('What is your degree called');
+  await expect.poll(() => backend.requests(SUBMIT)).toHaveLength(10);
+  await backend.stub({ path: SUBMIT, body: { type: 'Exception' } });
+  await form.choose('Which English test', 'None yet');
+  await expect(page.getByText(/technical issues/)).toBeVisible();
+  await form.next('Which English test');
+
+  await form.sees('Thank you for completing your profile');
+  expect((await savesOf(backend, 'SINGLE_FIELD_SAVE')).at(-1)).toMatchObject({
+    form_type: 'GREEN_LIGHT_QUAL_OIP_FORM',
+    request_body: { oipAcademicQualifications: { studyCountry: 'NG-Nigeria', gradeDetails: { rank: '1' } } },
+  });
+  await form.button('Find matched courses').click();
+  await expect(page).toHaveURL(/\/home\/zipway$/);
+});
+
+test('a matched course asks for the details once, and for the terms after that', async ({
+  page,
+  backend,
+  signIn,
+}) => {
+  const form = new Questionnaire(page);
+  const student = await backend.addStudent(studentFor('Postgraduate'));
+  await backend.saveQualifications(student.email, graduateRecord());
+  await signIn(student);
+  const chooseIntake = async (nth: number) => {
+    await page.goto(matchUrl(nth));
+    await form.button('PROCEED').click();
+    await form.choose('When would you like to start', 'September 2027');
+  };
+
+  await chooseIntake(0);
+  await form.personalDetails('8099990002');
+  await form.button('Get a decision now').click();
+  await form.confirmCode(backend, student.email);
+  await form.sees("Congratulations! You're eligible!");
+  await form.button('Inbox').click();
+  await expect(page.getByText('You have an offer in principle!')).toBeVisible();
+
+  await chooseIntake(1);
+  await form.sees('Agree to our Terms and Privacy policy');
+  await form.acceptTerms();
+  await backend.stub({ path: SUBMIT, body: { message: 'OFFER_LIMIT_REACHED' } });
+  await form.button('Get a decision now').dblclick();
+  await form.sees('already been offered a couple of offers');
+  await form.button('Speak to us').click();
+  await form.sees('Thank you for reaching out');
+
+  // September 2027 is no course's first intake, so its id is not the one in the query.
+  const chosenIntake = { course_availability_id: expect.stringMatching(/^O\d+-\d$/) };
+  expect(await savesOf(backend, 'DETAILED_SAVE')).toMatchObject([chosenIntake, chosenIntake]);
+});

@@ -1,0 +1,116 @@
+import { computed, inject, type Signal, signal } from '@angular/core';
+import { OipService } from '@app/core/api/offers/oip.service';
+import { answerOf } from '@app/core/base/http/answer-of';
+import { local } from '@app/core/base/storage/text-store';
+import { isBlankOrNull } from '@app/core/base/validation/blank';
+import { ExpectedFailure } from '@app/platform/expected-failure';
+import type { AnsweredQuestions } from '@wire/offers';
+import type { OipQualificationRecord } from '@wire/qualifications';
+import { chosenOption, currentValue, type Situation } from '../rules/answers';
+import { FIELD, kindOf, type Question } from '../rules/question';
+import { type Author, templateFor } from '../rules/record';
+import { type Draft, EMPTY_SHEET, openSheet, questionAt, questionsOf, withDraft } from '../rules/sheet';
+import { adoptAnswers, confirmAnswer } from '../rules/step';
+import type { FormRequests } from './form-requests';
+import { storedCountry } from './pre-questions';
+
+/** The questions of a form and the student's record as signals. The rules themselves stand in `rules/`. */
+export class AnswerSheet {
+  private readonly oipService = inject(OipService);
+
+  readonly sheet = signal(EMPTY_SHEET);
+  /** Stored under `formInpayjson` after every answer. */
+  readonly record = signal<OipQualificationRecord>({});
+  /** Set by a page that refuses a completion date after the intake. */
+  readonly intakeStart = signal<string | null>(null);
+  readonly questions = computed(() => questionsOf(this.sheet()));
+
+  readonly situation = computed<Situation>(() => ({
+    sheet: this.sheet(),
+    record: this.record(),
+    level: this.requests.level().code,
+    country: this.chosenCountry() || this.requests.geoCountry(),
+    today: new Date(),
+    intakeStart: this.intakeStart(),
+  }));
+
+  constructor(
+    private readonly requests: FormRequests,
+    private readonly chosenCountry: Signal<string>,
+  ) {}
+
+  /** Without a record on the phone it asks the backend: a template must never replace saved answers. */
+  async readRecord(): Promise<void> {
+    let record = local.readJson<OipQualificationRecord>('formInpayjson');
+    if (isBlankOrNull(record)) record = await this.requests.during(answerOf(this.oipService.getOipJson()));
+    this.record.set({
+      ...(isBlankOrNull(record) ? templateFor(this.requests.level().code) : record),
+      eventSource: 'Pathora APP',
+    });
+  }
+
+  open(roots: Question[], followUps: Question[], answered: AnsweredQuestions): void {
+    this.sheet.set(openSheet(roots, followUps, answered, this.record()));
+    this.store(adoptAnswers(this.sheet(), this.record(), this.author()));
+  }
+
+  close(): void {
+    this.sheet.set(EMPTY_SHEET);
+  }
+
+  edit(question: Question, draft: Draft): void {
+    this.sheet.update((sheet) => withDraft(sheet, question, draft));
+  }
+
+  confirm(question: Question, keepsTests: boolean): void {
+    const { sheet, record } = confirmAnswer(this.situation(), question, this.author(), keepsTests);
+    this.sheet.set(sheet);
+    this.store(record);
+  }
+
+  /** The text of the chosen certificate. */
+  certificate(): string {
+    const question = questionAt(this.sheet(), FIELD.certificate);
+    return (question && chosenOption(this.situation(), question)?.option_desc) ?? '';
+  }
+
+  needsLists(question: Question): boolean {
+    return kindOf(question) === 'MULTI_VALUE' && !this.sheet().subjectLists[question.questionId];
+  }
+
+  /** Loads the subjects and scores of a subject question; they depend on the certificate and the grade type. */
+  async getMultiValueData({ questionId, multiValueMapping }: Question): Promise<void> {
+    const conditions = [local.get('issuingCertificate'), currentValue(this.situation(), FIELD.gradeType)];
+    const { oip_multivalue_mapping: lists } = await this.requests.subjectLists({
+      page_name: 'user-profile',
+      form_type: 'MULTI_VALUE_QUE',
+      country: `DQ-${this.requests.geoCountry()}`,
+      graduation_level: this.requests.level().code,
+      graduated_from: this.chosenCountry(),
+      angular_live: 'Y',
+      multivalue_mapping: {
+        questionId: String(questionId),
+        propertyMappings: (multiValueMapping?.propertyMappings ?? [])
+          .slice(0, 2)
+          .map(({ property }, index) => ({ property, condition: conditions[index] || undefined })),
+      },
+    });
+    if (!lists?.propertyMappings?.length) throw new ExpectedFailure('The response has no subject lists');
+    this.sheet.update((sheet) => ({
+      ...sheet,
+      subjectLists: { ...sheet.subjectLists, [questionId]: lists },
+    }));
+  }
+
+  private store(record: OipQualificationRecord): void {
+    this.record.set(record);
+    local.set('formInpayjson', JSON.stringify(record));
+    if (this.certificate()) local.set('issuingCertificate', this.certificate());
+    else if (!record.oipAcademicQualifications?.issuingCertificate) local.remove('issuingCertificate');
+  }
+
+  private author(): Author {
+    const studentId = this.requests.ids().student_uuid ?? '';
+    return { studentId, level: this.requests.level().code, country: storedCountry() };
+  }
+}

@@ -1,0 +1,69 @@
+import { inject, signal } from '@angular/core';
+import { OipService } from '@app/core/api/offers/oip.service';
+import { answerOf, RequestCancelled } from '@app/core/base/http/answer-of';
+import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
+import { GetUDIDService } from '@app/core/student/identity/get-udid.service';
+import type { OipShowFormRequest, OipShowFormResponse } from '@wire/offers';
+import { SaveQueue } from './save-queue';
+
+export const WEBSITE = 'Pathora App';
+
+type Common = 'student_uuid' | 'email' | 'website' | 'score' | 'geo_country_code';
+export type FormRequest = Omit<OipShowFormRequest, Common>;
+
+export interface StudyLevel {
+  /** "UG", "PG", the name of another level, or the empty string. */
+  code: string;
+  name: string;
+  id: string;
+}
+
+/** Asks the backend for forms during one visit to a questionnaire, and knows what every request says of the student. */
+export class FormRequests {
+  private readonly oipService = inject(OipService);
+  private readonly getUDIDService = inject(GetUDIDService);
+  private readonly storage = inject(KeyValueStorage);
+  private readonly saves = inject(SaveQueue);
+
+  readonly level = signal<StudyLevel>({ code: '', name: '', id: '' });
+  /** The country in which the phone is now. */
+  readonly geoCountry = signal('');
+  /** The visit has ended: nothing that arrives now may change the page. */
+  isOver = false;
+
+  async readStudent(): Promise<void> {
+    const level = (await this.storage.get('UserPreferences'))?.preferredStudyLevel?.[0];
+    const name = level?.study_level_name ?? '';
+    const code = name.includes('Under') ? 'UG' : name.includes('Post') ? 'PG' : name;
+    this.level.set({ code, name, id: level?.study_level_id ?? '' });
+    this.geoCountry.set((await this.storage.get('countryCode')) ?? '');
+  }
+
+  ids() {
+    return this.getUDIDService.snakeIds();
+  }
+
+  /** Waits for a result, and cancels whatever was to follow when the visit has ended meanwhile. */
+  async during<T>(work: Promise<T>): Promise<T> {
+    const result = await work;
+    if (this.isOver) throw new RequestCancelled('The questionnaire was left');
+    return result;
+  }
+
+  /** Waits for pending saves first, so that the form reflects them. */
+  async showForm(request: FormRequest): Promise<OipShowFormResponse> {
+    await this.during(this.saves.idle());
+    return this.post({ ...this.ids(), ...request });
+  }
+
+  /** The backend spells two of the ids differently in this request. */
+  subjectLists(request: FormRequest): Promise<OipShowFormResponse> {
+    const { device_uuid: deviceUUID, cognito_uuid: congnitoUUID, ...ids } = this.ids();
+    return this.post({ ...ids, deviceUUID, congnitoUUID, ...request });
+  }
+
+  private async post(request: FormRequest & Pick<OipShowFormRequest, 'student_uuid' | 'email'>) {
+    const body = { ...request, website: WEBSITE, score: '1', geo_country_code: this.geoCountry() };
+    return (await this.during(answerOf(this.oipService.getOipFormApi(body)))) ?? {};
+  }
+}

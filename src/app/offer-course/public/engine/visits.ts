@@ -1,0 +1,45 @@
+import { DestroyRef, inject, Injector, runInInjectionContext, type Signal, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ActivatedRoute, NavigationEnd, type Params, Router } from '@angular/router';
+import { paths } from '@app/core/base/routing/paths';
+import type { OipQuestionEngine } from './question-engine';
+
+/** Pages that lie over a questionnaire for a while. Coming back from one, the student goes on where they were. */
+const DETOURS: string[] = [paths.enquiry, paths.offerMessage, '/no-connection', '/maintenance'];
+
+/**
+ * The engine of the current visit to the page at `path`. Ionic keeps pages alive and shows them again for another
+ * course, so each visit gets an engine of its own and nothing of the last one can leak into it.
+ */
+export function injectVisit<Engine extends OipQuestionEngine>(
+  path: string,
+  create: (query: Params) => Engine,
+): Signal<Engine> {
+  const injector = inject(Injector);
+  const router = inject(Router);
+  let query = inject(ActivatedRoute).snapshot.queryParams;
+
+  const begin = (): Engine => {
+    const engine = runInInjectionContext(injector, () => create(query));
+    void engine.start();
+    return engine;
+  };
+  const visit = signal(begin());
+  const end = (): void => {
+    if (!visit().requests.isOver) visit().end();
+  };
+
+  router.events.pipe(takeUntilDestroyed()).subscribe((event) => {
+    if (!(event instanceof NavigationEnd)) return;
+    const [now = ''] = event.urlAfterRedirects.split('?');
+    if (DETOURS.includes(now)) return;
+    if (now !== path) return end();
+    const { queryParams } = router.parseUrl(event.urlAfterRedirects);
+    if (!visit().requests.isOver && JSON.stringify(queryParams) === JSON.stringify(query)) return;
+    end();
+    query = queryParams;
+    visit.set(begin());
+  });
+  inject(DestroyRef).onDestroy(end);
+  return visit;
+}

@@ -1,0 +1,30 @@
+import type { OipOption } from '@wire/offers';
+
+export interface Bounds {
+  min?: number;
+  max?: number;
+  step?: number;
+}
+
+/** A "RANGE" question carries its minimum, maximum and step as its first three options. */
+export function boundsOf(options: readonly OipOption[] = []): Bounds {
+  const [min, max, step] = options.map(({ option_value }) => Number(option_value));
+  return { min, max, step };
+}
+
+/** NaN for anything but a plain decimal number. Many keyboards offer only a comma. */
+export const parseNumber = (text: string): number =>
+  /^-?(\d+[.,]?\d*|[.,]\d+)$/.test(text.trim()) ? Number(text.replace(',', '.')) : NaN;
+
+/** Why a typed number is refused, or the empty string. */
+export function numberProblem(text: string, { min = -Infinity, max = Infinity, step }: Bounds): string {
+  const number = parseNumber(text);
+  if (!(number >= min && number <= max))
+    return Number.isFinite(max - min)
+      ? `Please enter a number from ${min} to ${max}`
+      : 'Please enter a number';
+  // A plain remainder fails for decimal steps: 0.3 % 0.1 is not 0.
+  const steps = step ? number / step : 0;
+  if (Math.abs(steps - Math.round(steps)) < 1e-7) return '';
+  return step === 1 ? 'Please enter a whole number' : `Please enter a number in steps of ${step}`;
+}

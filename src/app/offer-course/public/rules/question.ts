@@ -1,0 +1,68 @@
+import type { OipFormQuestion, OipOption, OipShowFormResponse } from '@wire/offers';
+
+export type Question = OipFormQuestion & { groupName: string };
+
+export const ACADEMIC = 'oipAcademicQualifications';
+export const ENGLISH = 'oipEnglishLanguageProficiencyTestResults';
+export const ADMISSION = 'oipAdmissionTestDetails';
+
+/** The mapping fields that have rules of their own. */
+export const FIELD = {
+  type: `${ACADEMIC}.qualificationType`,
+  institution: `${ACADEMIC}.institution`,
+  certificate: `${ACADEMIC}.issuingCertificate`,
+  status: `${ACADEMIC}.studyStatus`,
+  language: `${ACADEMIC}.studyLanguage`,
+  duration: `${ACADEMIC}.durationYears`,
+  startDate: `${ACADEMIC}.startDate`,
+  endDate: `${ACADEMIC}.graduationDate`,
+  gradeType: `${ACADEMIC}.gradeDetails.gradeType`,
+  grade: `${ACADEMIC}.gradeDetails.finalGradeAchieved`,
+  rank: `${ACADEMIC}.gradeDetails.rank`,
+  backlogs: `${ACADEMIC}.numberOfBacklogsOrRetakes`,
+  recentBacklogs: `${ACADEMIC}.numberOfBacklogsRetakesInLast2Years`,
+  subjectCount: `${ACADEMIC}.numberOfSubjects`,
+  subjects: `${ACADEMIC}.subjectwiseScore`,
+  standardLevelCount: `${ACADEMIC}.numberOfSLSubjects`,
+  standardLevelSubjects: `${ACADEMIC}.subjectwiseSLScore`,
+  subsidiaryCount: `${ACADEMIC}.numberOfSubsidiarySubjects`,
+  subsidiarySubjects: `${ACADEMIC}.subjectwiseSubsidiaryScore`,
+  englishTest: `${ENGLISH}.englishTestType`,
+  admissionTest: `${ADMISSION}.admissionTestType`,
+  admissionGrade: `${ADMISSION}.applicableGrade`,
+} as const;
+
+export const QUALIFICATION = {
+  upperSecondary: 'Upper Secondary Education',
+  standardXII: 'Standard XII',
+  ib: 'International Baccalaureate (IB)',
+  aLevel: 'A level',
+} as const;
+
+export const kindOf = (question: OipFormQuestion) => question.displayFormat.value;
+export const idOf = (option: OipOption): string => String(option.option_value);
+
+export const inDisplayOrder = (options: readonly OipOption[]): OipOption[] =>
+  [...options].sort((a, b) => Number(a.display_sequence) - Number(b.display_sequence) || 0);
+
+function prepared(question: OipFormQuestion, groupName: string): Question {
+  const isOrdered = ['SELECT_BOX', 'RANGE'].includes(kindOf(question));
+  const options = question.options ?? [];
+  return { ...question, groupName, options: isOrdered ? inDisplayOrder(options) : options };
+}
+
+/** The questions of a form in the order in which they are asked, and the follow-up questions that answers can open. */
+export function questionsOfForm(form: OipShowFormResponse['oip_qualification_form']): {
+  questions: Question[];
+  followUps: Question[];
+} {
+  const questions = [form?.items ?? []]
+    .flat()
+    .flatMap(({ fields }) => (fields?.questions ?? []).map((one) => prepared(one, fields.groupName)))
+    .filter(({ mappingField }) => mappingField)
+    .sort((a, b) => Number(a.displaySequence) - Number(b.displaySequence) || 0);
+  const followUps = (form?.includes?.referenceQuestions ?? []).map(({ question }) =>
+    prepared(question, question.groupName ?? ''),
+  );
+  return { questions, followUps };
+}

@@ -1,0 +1,17 @@
+import { afterNextRender, Directive, ElementRef, inject } from '@angular/core';
+
+/** The heading of a new slide or screen takes the focus, so that a screen reader goes on from there. */
+@Directive({
+  selector: '[appSlideHeading]',
+  host: { tabindex: '-1', style: 'outline: none; overflow-wrap: break-word' },
+})
+export class SlideHeadingDirective {
+  constructor() {
+    const heading = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    afterNextRender(() => {
+      void heading.closest('ion-content')?.scrollToTop?.();
+      // Ionic's elements are laid out a frame after they are created, and nothing hidden can take the focus.
+      requestAnimationFrame(() => heading.focus({ preventScroll: true }));
+    });
+  }
+}
