@@ -60,6 +60,7 @@ test('deletes an account when its terms are accepted and the newest mailed code 
   expect(await backend.requests('email-trigger')).toHaveLength(1);
 
   await close(page, 'app-forgetme-confirmation');
+  await expect(page.locator('app-tabs, app-forgetme-confirmation')).toHaveCount(0);
   await page.getByLabel('Enter your email').fill(email);
   await tap(page, 'Next');
   await expect(page.getByText('Your request to delete your Pathora account is underway.')).toBeVisible();
