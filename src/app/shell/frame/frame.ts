@@ -44,7 +44,7 @@ export class Frame {
   private readonly studentHeader = inject(StudentHeader);
   private readonly updateOffer = inject(UpdateOffer);
 
-  private readonly sideMenu = viewChild(SideMenuComponent);
+  protected readonly sideMenu = viewChild(SideMenuComponent);
   private url = '';
 
   protected readonly menu = signal(false);

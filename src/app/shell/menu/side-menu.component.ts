@@ -64,7 +64,8 @@ export class SideMenuComponent {
   protected readonly student = inject(StudentHeader);
 
   private opening?: Promise<boolean>;
-  private leaving = false;
+  /** True from a tap on an entry until the menu has closed. */
+  readonly leaving = signal(false);
   protected readonly otherApp = 'Tanvo by Uvo app';
   protected readonly sections = signal<MenuSections | null>(null);
   protected readonly hasUpdate = signal(false);
@@ -132,9 +133,9 @@ export class SideMenuComponent {
 
   /** A quick second tap still meets the entries: it must not share, or open the store, once more. */
   private leaveTo(action: () => void): void {
-    if (this.leaving) return;
-    this.leaving = true;
-    void this.close().finally(() => (this.leaving = false));
+    if (this.leaving()) return;
+    this.leaving.set(true);
+    void this.close().finally(() => this.leaving.set(false));
     action();
   }
 
