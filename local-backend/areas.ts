@@ -14,6 +14,8 @@ import { messageOperations } from './messages/operations';
 import { offerOperations } from './offers/operations';
 import { onboardingOperations } from './onboarding/operations';
 import type { Component, Operation } from './operation';
+import { profileCards } from './profile/cards';
+import { quickMatchComponents } from './profile/quick-match';
 import { profileOperations } from './profile/operations';
 import { searchOperations } from './search/operations';
 import { searchComponents } from './search/results';
@@ -43,6 +45,8 @@ export const components: Component[] = [
   ...homeComponents,
   ...courseComponents,
   ...searchComponents,
+  ...profileCards,
+  ...quickMatchComponents,
   ...contentComponents,
   ...engagementComponents,
 ];

@@ -8,15 +8,17 @@ import {
   UserProfileRequest,
 } from '../../src/wire/profile';
 import { articles } from '../content/library';
-import { COUNTRIES, subjects } from '../courses/catalogue';
+import { subjects } from '../courses/catalogue';
 import { qualificationsOf } from '../offers/qualifications';
+import { storeRecord } from '../offers/standing';
 import { operation } from '../operation';
 import type { Student } from '../students';
-import { homeCountries, intakeYears, studyLevels } from './choices';
+import { personalDetailsOf } from './cards';
+import { destinations, homeCountries, intakeYears, studyLevels } from './choices';
 
 const lists: Required<OptionLists> = {
   countriesList: homeCountries.map(({ code, name }) => ({ country_code: code, country: name })),
-  studyCountriesList: Object.entries(COUNTRIES).map(([code, { name }]) => ({
+  studyCountriesList: destinations.map(({ code, name }) => ({
     destination_country_id: code,
     destination_country: name,
   })),
@@ -61,7 +63,9 @@ function apply(student: Student, update: StudentProfileUpdate): void {
   if (base) {
     const { firstName, lastName, primaryMobileNumber: phone } = base;
     Object.assign(student, { firstName, lastName, phone });
+    personalDetailsOf(student).dateOfBirth = base.dateOfBirth;
   }
+  if (update.studentAdditionalInfo) Object.assign(personalDetailsOf(student), update.studentAdditionalInfo);
   if (plan) {
     student.preferences = {
       preferredCountryCode: plan.preferredStudyCountrySet,
@@ -70,7 +74,7 @@ function apply(student: Student, update: StudentProfileUpdate): void {
       studyPlanDate: plan.studyPlanDate,
     };
   }
-  if (qualificationDetails) qualificationsOf(student).stored = qualificationDetails;
+  if (qualificationDetails) storeRecord(student, qualificationDetails);
   if (studyRelatedUvoInfo) student.flags.tapTcAcceptance = studyRelatedUvoInfo.tapTcAcceptance;
 }
 

@@ -1,3 +1,4 @@
+import { profileLayout } from '../profile/layout';
 import type { PageLayout } from '../../src/wire/component-data';
 import { applyLayout } from '../documents/layout';
 import { chatLayout } from '../chat/layout';
@@ -100,4 +101,5 @@ export const pageLayout: PageLayout = [
       ['help', 'Help'],
     ],
   ),
+  ...profileLayout,
 ];

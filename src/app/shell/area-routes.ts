@@ -61,9 +61,9 @@ export const areas = {
     (await import('@app/offer-detailed/oip-detail-form.module')).OipDetailFormPageModule,
   OipFromProfilePageModule: async () =>
     (await import('@app/offer-profile/editor/oip-from-profile.module')).OipFromProfilePageModule,
-  ZipwayPageModule: notYet,
+  ZipwayPageModule: async () => (await import('@app/offer-profile/quick-match/zipway.page')).ZipwayPageModule,
   // Profile
-  UserProfilePageModule: notYet,
+  UserProfilePageModule: async () => (await import('@app/profile/user-profile.module')).UserProfilePageModule,
   // Application and progress tracker
   ApplyPageModule: notYet,
   ProgressTrackerPageModule: notYet,

@@ -25,6 +25,7 @@ export interface DiallingCode {
       cancelText="Close"
       [label]="codeLabel()"
       [interfaceOptions]="{ header: codeLabel() }"
+      [disabled]="codeDisabled()"
       [value]="code()"
       (ionChange)="code.set($event.detail.value)"
     >
@@ -60,6 +61,8 @@ export class PhoneField {
   readonly code = model.required<string>();
   readonly codeLabel = input.required<string>();
   readonly codeWrong = input(false);
+  /** The number is disabled through its form control. */
+  readonly codeDisabled = input(false);
   readonly number = input.required<FormControl<string>>();
   readonly numberLabel = input.required<string>();
   readonly numberWrong = input(false);

@@ -17,6 +17,7 @@ import type { Choice } from './chip-group';
       cancelText="Close"
       [label]="label()"
       [interfaceOptions]="{ header: label() }"
+      [disabled]="disabled()"
       [value]="value() || undefined"
       (ionChange)="value.set($event.detail.value ?? '')"
     >
@@ -41,4 +42,5 @@ export class SelectField {
   /** Ids of choices that are listed but can't be chosen. */
   readonly unavailable = input<readonly string[]>([]);
   readonly wrong = input(false);
+  readonly disabled = input(false);
 }

@@ -17,7 +17,6 @@ import { UiUtilService } from '@app/core/ui-util.service';
 import { UtilityService } from '@app/core/utility.service';
 import type { PhoneScreen, VerifiedBefore } from '@app/core/flows/verification/phone-change';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
-import { paths } from '@app/core/base/routing/paths';
 import { IdentityClient } from '@app/platform/identity/identity-client';
 import { CodeField } from '@app/ui/code-field';
 import { ErrorLine } from '@app/ui/error-line';
@@ -121,10 +120,6 @@ export class MobileOtpVerificationComponent implements OnInit {
       );
     this.reportFor(phoneCodeReports.done);
     await this.closeWith(true);
-    // The rewards page has sent the student here for a number.
-    if (local.get('updateClicked') !== 'true') return;
-    local.set('flagUpdatePhNo', 'false');
-    await this.router.navigateByUrl(paths.rewards);
   }
 
   protected async closeModal(): Promise<void> {

@@ -48,7 +48,7 @@ function indexAfterKey(key: string, index: number, count: number): number | unde
         [attr.id]="tab.id"
         [attr.aria-controls]="tab.panelId"
         [attr.aria-selected]="$index === selected()"
-        [tabindex]="$index === selected() ? 0 : -1"
+        [tabindex]="$index === selected() || selected() < 0 ? 0 : -1"
         (click)="choose($index)"
         (keydown)="onKey($event, $index)"
       >

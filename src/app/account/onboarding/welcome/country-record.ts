@@ -1,4 +1,4 @@
-import { degreeTemplate, undergraduateTemplate } from '@app/core/student/qualifications/templates';
+import { seededQualification } from '@app/core/student/qualifications/templates';
 import { isBlankOrNull } from '@app/core/base/validation/blank';
 import type { OipQualificationRecord } from '@wire/qualifications';
 
@@ -11,21 +11,6 @@ interface KnownOfStudent {
   stored: OipQualificationRecord | null;
 }
 
-function template(level: string): OipQualificationRecord {
-  const isUndergraduate = level === 'Undergraduate';
-  const { oipAcademicQualifications, ...record } = isUndergraduate
-    ? undergraduateTemplate()
-    : degreeTemplate();
-  const qualificationType = isUndergraduate ? 'International Baccalaureate (IB)' : "Bachelor's Degree";
-  return {
-    ...record,
-    oipAcademicQualifications: oipAcademicQualifications && {
-      ...oipAcademicQualifications,
-      qualificationType,
-    },
-  };
-}
-
 /**
  * The record in which the country of the highest qualification is saved; null when there is none for this student.
  * Saving replaces what the backend has: a template goes out only for a new level, or where there are no answers.
@@ -35,14 +20,14 @@ export function countryRecord({
   serverLevel,
   stored,
 }: KnownOfStudent): OipQualificationRecord | null {
-  if (serverLevel && serverLevel !== localLevel) return template(localLevel);
+  if (serverLevel && serverLevel !== localLevel) return seededQualification(localLevel);
   if (!stored) return null;
   if (isBlankOrNull(stored))
-    return ['Undergraduate', 'Postgraduate'].includes(localLevel) ? template(localLevel) : null;
+    return ['Undergraduate', 'Postgraduate'].includes(localLevel) ? seededQualification(localLevel) : null;
   const { oipAcademicQualifications: academic, oipEnglishLanguageProficiencyTestResults: english } = stored;
   if (academic && english) return stored;
   if (localLevel !== 'Postgraduate') return null;
-  const blank = template(localLevel);
+  const blank = seededQualification(localLevel);
   return {
     ...blank,
     ...stored,

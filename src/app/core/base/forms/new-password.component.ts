@@ -58,6 +58,7 @@ const LOOKS = {
       [control]="control()"
       [label]="label()"
       autocomplete="new-password"
+      [enterkeyhint]="enterkeyhint()"
       [limit]="limit()"
       [wrong]="forbidden() || (!visits() && !!missing() && !judged().filled)"
     />
@@ -118,6 +119,7 @@ const LOOKS = {
 export class NewPasswordComponent {
   readonly control = input.required<FormControl<string>>();
   readonly label = input.required<string>();
+  readonly enterkeyhint = input<'next' | 'go'>('go');
   /** The most characters that the field takes. */
   readonly limit = input<number | null>(null);
   /** What to say to a student who sends the form off without having been in the field. */

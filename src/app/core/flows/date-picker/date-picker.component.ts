@@ -31,6 +31,7 @@ import { injectClose } from '../../base/overlay/popups';
   styles: `
     ion-datetime {
       --background: var(--uvo-surface);
+      --wheel-fade-background-rgb: 255, 255, 255;
       --wheel-highlight-background: var(--uvo-blue-100);
       --wheel-highlight-border-radius: var(--uvo-radius-field);
     }

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { arrowUp } from 'ionicons/icons';
@@ -40,6 +40,9 @@ const { event_name, category } = AnalyticsConstants;
   `,
 })
 export class ToTopIconComponent {
+  /** Reported with the tap, by pages that name themselves. */
+  readonly pageName = input<string>();
+
   private readonly events = inject(EventSubjects);
   private readonly analytics = inject(AnalyticsService);
 
@@ -52,6 +55,7 @@ export class ToTopIconComponent {
       Category: category.go_to_top_arrow,
       Label: '',
       Action: '',
+      ...(this.pageName() && { pagename: this.pageName() }),
     });
     const content = this.events.topScroll.value;
     if (content) await content.scrollToTop(500);

@@ -11,7 +11,7 @@ export const noPreferences = (): UserPreferences => ({
 });
 
 /** All four lists: the backend can leave out those in which nothing is chosen. */
-const listsOf = (preferences: Stored): UserPreferences => ({
+export const listsOf = (preferences: Stored): UserPreferences => ({
   preferredCountryCode: preferences?.preferredCountryCode || [],
   subject: preferences?.subject || [],
   preferredStudyLevel: preferences?.preferredStudyLevel || [],

@@ -45,3 +45,22 @@ export const degreeTemplate = (): OipQualificationRecord => ({
   oipEnglishLanguageProficiencyTestResults: { id: '' },
   eventSource: 'Pathora APP',
 });
+
+export const qualificationTemplate = (level: string): OipQualificationRecord =>
+  level === 'Undergraduate' ? undergraduateTemplate() : degreeTemplate();
+
+/** The first record that the backend gets for a study level: its template with the usual qualification type. */
+export function seededQualification(
+  level: string,
+  { id = '', studyCountry = '' } = {},
+): OipQualificationRecord {
+  const record = qualificationTemplate(level);
+  const qualificationType =
+    level === 'Undergraduate' ? 'International Baccalaureate (IB)' : "Bachelor's Degree";
+  return {
+    ...record,
+    oipAcademicQualifications: { ...record.oipAcademicQualifications, id, studyCountry, qualificationType },
+    oipEnglishLanguageProficiencyTestResults: { id },
+    ...(record.oipAdmissionTestDetails && { oipAdmissionTestDetails: { id } }),
+  };
+}

@@ -20,6 +20,7 @@ const NO_COUNTRY = 'xx';
       [codes]="codes()"
       [code]="entry.country()"
       [codeWrong]="codeMissing()"
+      [codeDisabled]="codeDisabled()"
       [number]="entry.control"
       [numberWrong]="message() !== null"
       [limit]="entry.limits().max"
@@ -56,6 +57,7 @@ export class PhoneInputComponent {
   readonly optional = input(false);
   readonly label = input('Mobile number');
   readonly codeLabel = input('Dial code');
+  readonly codeDisabled = input(false);
   readonly invalidText = input('Please enter a valid mobile number');
   readonly limitText = input(
     'Sorry! You have reached the maximum limit for updating your mobile number. Please try after some time!',

@@ -1,0 +1,213 @@
+import type { Page } from '@playwright/test';
+import { graduateRecord } from '../local-backend/offers/sample-records';
+import type { UserPreferences } from '../src/wire/preferences';
+import { expect, fillSignIn, test } from './fixture';
+
+const SAVED = 'Your profile has been updated';
+const UPDATE = 'user-profile/update-detail';
+
+const preferences: UserPreferences = {
+  preferredCountryCode: [{ country_id: 'CA', country_name: 'Canada' }],
+  subject: [{ subject_id: 'S1', subject_name: 'Computer Science' }],
+  preferredStudyLevel: [{ study_level_id: '2', study_level_name: 'Postgraduate' }],
+  studyPlanDate: [{ intake_year_id: '2', intake_year: '2027' }],
+};
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const tags = (page: Page) => page.locator('app-your-interests .uvo-tag');
+const details = (page: Page) => page.locator('app-personal-information');
+
+/** Opens a card's editor, taps the choices and saves. */
+async function edit(page: Page, card: string, ...choices: string[]): Promise<void> {
+  await expect(page.locator('app-pop-up')).toHaveCount(0);
+  await button(page, `Edit ${card}`).click();
+  for (const name of [...choices, 'SAVE'])
+    await page.locator('app-pop-up').getByRole('button', { name, exact: true }).click();
+}
+
+async function logOut(page: Page): Promise<void> {
+  await page.locator('#profile-backIcon').click();
+  await button(page, 'Menu').click();
+  await page.getByRole('button', { name: 'log out' }).click();
+  await page
+    .locator('ion-modal')
+    .getByRole('button', { name: /yes|log ?out/i })
+    .click();
+}
+
+async function openFromMenu(page: Page): Promise<void> {
+  await button(page, 'Menu').click();
+  await page.getByRole('button', { name: 'Study profile' }).click();
+}
+
+test('saves each preference without touching the others, and the home page follows', async ({
+  page,
+  backend,
+  signIn,
+}) => {
+  await signIn(await backend.addStudent({ preferences }));
+  await openFromMenu(page);
+
+  await edit(page, 'Preferred destination', 'Canada', 'Ireland');
+  await edit(page, 'Subjects', 'Law');
+  await edit(page, 'Intake year', '2028');
+  await edit(page, 'Study level', 'Undergraduate');
+  await button(page, 'No').click();
+  await expect(button(page, 'Postgraduate')).toHaveAttribute('aria-pressed', 'true');
+  await button(page, 'Undergraduate').click();
+  await button(page, 'SAVE').click();
+  await button(page, 'Yes').click();
+
+  const saved = ['Ireland', 'Computer Science', 'Law', 'Undergraduate', '2028'];
+  await expect(tags(page)).toHaveText(saved);
+  await page.reload();
+  await expect(tags(page)).toHaveText(saved);
+  await page.locator('#profile-backIcon').click();
+  await expect(
+    page.locator('app-home uvo-course-tile').first().locator('img[src*="flags/ie"]'),
+  ).toBeAttached();
+});
+
+test('shows the next student nothing of the one before', async ({ page, backend, signIn }) => {
+  await signIn(await backend.addStudent({ preferences }));
+  await openFromMenu(page);
+  await edit(page, 'Intake year', '2028');
+  await expect(page.getByText(SAVED)).toBeVisible();
+  await logOut(page);
+
+  const next = await backend.addStudent({ firstName: 'Linh' });
+  await fillSignIn(page, next.email, next.password);
+  await openFromMenu(page);
+  await expect(page.locator('#profile-firstLastName')).toHaveText('Linh');
+  await button(page, 'Add destination').click();
+  await button(page, 'Australia').click();
+  await button(page, 'SAVE').click();
+  await expect(tags(page)).toHaveText(['Australia']);
+  await page.reload();
+  await expect(tags(page)).toHaveText(['Australia']);
+});
+
+for (const timezoneId of ['Pacific/Honolulu', 'Pacific/Auckland']) {
+  test.describe(`in ${timezoneId}`, () => {
+    test.use({ timezoneId });
+
+    test('saves name, birth date and nationality, and keeps the day', async ({ page, backend, signIn }) => {
+      await signIn();
+      await page.goto('/home/profile?tabToLoad=manage_accounts');
+      await page.getByLabel('First Name').fill('Ngozi');
+      const birthDate = page.getByRole('textbox', { name: 'Date of birth' });
+      await birthDate.click();
+      const year = page.locator('ion-picker-column.year-column .option-active');
+      const lastYear = String(Number(await year.textContent()) - 1);
+      await page.locator('ion-picker-column.year-column').getByText(lastYear).click();
+      await expect(year).toHaveText(lastYear);
+      await button(page, 'Done').click();
+      await expect(birthDate).toHaveValue(new RegExp(`^\\d\\d-\\d\\d-${lastYear}$`));
+      const shown = await birthDate.inputValue();
+      await details(page).locator('uvo-select-field').click();
+      await page.getByRole('radio', { name: 'Ghana' }).click();
+
+      for (const saves of [1, 2]) {
+        await button(page, 'SAVE').click();
+        await expect(page.getByText(SAVED)).toBeVisible();
+        await expect(page.locator('#profile-firstLastName')).toHaveText('Ngozi');
+        expect((await backend.requests(UPDATE))[saves - 1]?.body).toMatchObject({
+          studentBaseInfo: { dateOfBirth: shown.split('-').reverse().join('-') },
+          studentAdditionalInfo: { nationalityCode: 'GH' },
+        });
+        await page.reload();
+        await expect(birthDate).toHaveValue(shown);
+      }
+      await page.locator('#profile-backIcon').click();
+      await expect(page.getByRole('heading', { name: 'Hello Ngozi' })).toBeVisible();
+    });
+  });
+}
+
+test('keeps what was typed, and stores nothing, when a save is refused', async ({
+  page,
+  backend,
+  signIn,
+}) => {
+  await signIn();
+  await page.goto('/home/profile?tabToLoad=manage_accounts');
+  await page.getByLabel('First Name').fill('Ngozi');
+  await backend.stub({ path: UPDATE, body: { status: 400, message: 'Refused' } });
+  await button(page, 'SAVE').click();
+  await expect.poll(() => backend.requests(UPDATE)).toHaveLength(1);
+
+  await expect(page.getByLabel('First Name')).toBeEditable();
+  await expect(page.getByLabel('First Name')).toHaveValue('Ngozi');
+  await expect(page.locator('ion-toast')).toHaveCount(0);
+  expect(await page.evaluate(() => localStorage.getItem('UserFirstName'))).toBe('Amara');
+});
+
+test('saves a number only after its code, then returns to the rewards', async ({ page, backend, signIn }) => {
+  const { email } = await signIn(await backend.addStudent({ emailVerified: true }));
+  await page.evaluate(() => localStorage.setItem('updateClicked', 'true'));
+  await page.goto('/home/profile?tabToLoad=update_phoneNumber');
+  await expect(page.getByLabel('Phone number')).toBeFocused();
+  await page.getByLabel('Phone number').fill('8031234567');
+  await button(page, 'SAVE').click();
+  await page.locator('#otpScreen-backBtn').click();
+  await button(page, 'SAVE').click();
+  await page.locator('#otp0').click();
+  expect(await backend.requests(UPDATE)).toEqual([]);
+  await page.keyboard.type(await backend.code(email));
+  await page.locator('#otpScreen-Verify').click();
+  await button(page, 'Done').click();
+
+  await expect(page).toHaveURL(/zesora-rewards/);
+  expect(await page.evaluate(() => localStorage.getItem('updateClicked'))).toBe('false');
+  await page.goto('/home/profile?tabToLoad=manage_accounts');
+  await expect(page.getByLabel('Phone number')).toHaveValue('8031234567');
+  await expect(details(page).getByText('Verified')).toBeVisible();
+});
+
+test.describe('the password', () => {
+  test.use({ expectedErrors: [/status of 400/] });
+
+  test('changes after a wrong attempt, and serves the next sign-in', async ({ page, signIn }) => {
+    const { email, password } = await signIn();
+    await openFromMenu(page);
+    await button(page, 'Your details').click();
+    await page.locator('#profile-passwordEditBtn').click();
+    await page.getByLabel('Old Password').fill('Not-mine-1');
+    await page.getByLabel('New password').fill('Sunrise-27');
+    await expect(page.getByText('This isn’t the password we have for you.')).toBeVisible();
+
+    await page.getByLabel('Old Password').fill(password);
+    await page.getByLabel('Confirm password').fill('Sunrise-28');
+    await page.locator('#profile-passwordSaveBtn').click();
+    await expect(page.getByText('The new password doesn’t match')).toBeVisible();
+    await page.getByLabel('Confirm password').fill('Sunrise-27');
+    await page.locator('#profile-passwordSaveBtn').click();
+    await expect(page.getByText('Password updated successfully.')).toBeVisible();
+
+    await logOut(page);
+    await fillSignIn(page, email, 'Sunrise-27');
+    await expect(page).toHaveURL(/\/home\/discover$/);
+  });
+});
+
+test('stays on the education tab after the editor, and shows what was saved', async ({
+  page,
+  backend,
+  signIn,
+}) => {
+  const student = await backend.addStudent({ preferences });
+  await backend.saveQualifications(student.email, graduateRecord());
+  await signIn(student);
+  await openFromMenu(page);
+  await page.getByRole('tab', { name: 'Your Education' }).click();
+  await expect(page.locator('app-education')).toContainText("Bachelor's Degree");
+  await expect(page.locator('app-english-language-test dd')).toHaveText(['7.5']);
+
+  await button(page, 'Edit IELTS').click();
+  await expect(page).toHaveURL(/oip-from-profile.*form_type=ENGLISH_LANGUAGE_TEST/);
+  await expect(page.locator('app-user-profile')).toBeHidden();
+  await backend.saveQualifications(student.email, graduateRecord({}, '8'));
+  await page.goBack();
+  await expect(page.getByRole('tab', { name: 'Your Education' })).toHaveAttribute('aria-selected', 'true');
+  await expect(page.locator('app-english-language-test dd')).toHaveText(['8']);
+});

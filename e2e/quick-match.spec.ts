@@ -1,0 +1,67 @@
+import { graduateRecord } from '../local-backend/offers/sample-records';
+import { emptyPreferences } from '../local-backend/students';
+import type { OipQualificationRecord } from '../src/wire/qualifications';
+import { type Backend, expect, test } from './fixture';
+
+/** The local backend matches over three polls, two seconds apart. */
+const MATCHING = { timeout: 20_000 };
+
+async function postgraduate(backend: Backend, record?: OipQualificationRecord) {
+  const preferredStudyLevel = [{ study_level_id: '2', study_level_name: 'Postgraduate' }];
+  const student = await backend.addStudent({ preferences: { ...emptyPreferences(), preferredStudyLevel } });
+  if (record) await backend.saveQualifications(student.email, record);
+  return student;
+}
+
+const polls = async (backend: Backend) =>
+  (await backend.requests('get-component-data')).filter(({ body }) =>
+    JSON.stringify(body).includes('matched-courses'),
+  );
+
+test('leads a student without answers to the detailed form', async ({ page, backend, signIn }) => {
+  await signIn(await postgraduate(backend));
+  await page.goto('/home/zipway');
+  await expect(page).toHaveURL(
+    /oip-detail-form\?page_name=match-me-qualification-incomplete&form_type=YET_TO_START/,
+  );
+});
+
+test('fills the list while the backend matches, pages, and starts an offer', async ({
+  page,
+  backend,
+  signIn,
+}) => {
+  await signIn(await postgraduate(backend, graduateRecord()));
+  await page.goto('/home/zipway');
+  const cards = page.locator('app-matched-course');
+  await expect(page.getByText('Finding new matches.')).toBeVisible();
+  await expect(cards).toHaveCount(5, MATCHING);
+  await page.getByRole('button', { name: 'See More' }).click();
+  await expect(cards).toHaveCount(10);
+  expect(await polls(backend)).toHaveLength(4);
+
+  await cards.nth(7).getByRole('button', { name: 'Check if you can get in' }).click();
+  await expect(page).toHaveURL(/oip-detail-form\?page_name=match-me&form_type=COMPLETED/);
+  const details = await page.evaluate(() => localStorage.getItem('zipwayOpportunityDetails'));
+  expect(details).toContain(new URL(page.url()).searchParams.get('course_id'));
+});
+
+test('offers a counsellor when the grades match no course', async ({ page, backend, signIn }) => {
+  const gradeDetails = { gradeType: 'percentage', finalGradeAchieved: '20' };
+  await signIn(await postgraduate(backend, graduateRecord({ gradeDetails })));
+  await page.goto('/home/zipway');
+  await page.locator('app-no-match').getByRole('button', { name: 'Speak to a counsellor' }).click(MATCHING);
+  await expect(page).toHaveURL(/enquire-form\?isTivrel=true&pageType=tivrel_unfortunate_page/);
+});
+
+test('removes the list, and so its polling, when the student leaves the tab', async ({
+  page,
+  backend,
+  signIn,
+}) => {
+  await signIn(await postgraduate(backend, graduateRecord()));
+  await page.goto('/home/zipway');
+  await expect(page.locator('app-zipway-course-list')).toBeVisible();
+  await page.getByRole('tab', { name: 'Home' }).click();
+  await expect(page.locator('app-zipway-course-list')).toHaveCount(0);
+});

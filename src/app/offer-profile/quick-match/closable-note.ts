@@ -1,0 +1,49 @@
+import { ChangeDetectionStrategy, Component, output } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { closeOutline } from 'ionicons/icons';
+
+/** A short explanation with a button that closes it. */
+@Component({
+  selector: 'app-closable-note',
+  imports: [IonIcon],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <p><ng-content /></p>
+    <button type="button" aria-label="Close" (click)="closed.emit()">
+      <ion-icon name="close-outline" aria-hidden="true" />
+    </button>
+  `,
+  styles: `
+    :host {
+      display: flex;
+      align-items: start;
+      border-radius: var(--uvo-radius-field);
+      font: var(--uvo-text-small);
+      color: var(--uvo-navy-800);
+      background: var(--uvo-blue-100);
+    }
+    p {
+      flex: 1;
+      padding: var(--uvo-space-3) 0 var(--uvo-space-3) var(--uvo-space-4);
+    }
+    button {
+      display: grid;
+      place-items: center;
+      width: 44px;
+      height: 44px;
+      padding: 0;
+      border: 0;
+      font-size: 22px;
+      color: inherit;
+      background: none;
+    }
+  `,
+})
+export class ClosableNote {
+  readonly closed = output<void>();
+
+  constructor() {
+    addIcons({ closeOutline });
+  }
+}

@@ -1,0 +1,76 @@
+import { DestroyRef, inject, Injectable, signal } from '@angular/core';
+import { type ComponentData, componentRequest } from '@app/core/api/component-data/component-data';
+import { MicroService } from '@app/core/api/component-data/micro.service';
+import { reportFailure } from '@app/core/base/diagnostics/report-failure';
+import { EventSubjects } from '@app/core/base/event-bus/event-subjects';
+import { onSignOut } from '@app/core/base/event-bus/on-sign-out';
+import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
+import type { FunctionalUserAttributes } from '@wire/user-flags';
+import { afterAnswer, type RequestMode, startState } from './match-state';
+
+/** Follows the backend's matching for one list. Provided by that list; it stops with it, and at sign-out. */
+@Injectable()
+export class MatchPoll {
+  private readonly microService = inject(MicroService);
+  private readonly storage = inject(KeyValueStorage);
+  private readonly events = inject(EventSubjects);
+
+  readonly state = signal(startState(''));
+  readonly loadingMore = signal(false);
+
+  private source?: { data: ComponentData; budget: number; intervalSeconds: number };
+  private timer?: ReturnType<typeof setTimeout>;
+  private isStopped = false;
+
+  constructor() {
+    inject(DestroyRef).onDestroy(() => this.stop());
+    onSignOut(() => this.stop());
+  }
+
+  /** The settings come as numbers or as strings. */
+  start(data: ComponentData, settings: FunctionalUserAttributes): void {
+    const budget = Number(settings.totalOipMatchApiTry);
+    this.source = { data, budget, intervalSeconds: Number(settings.intervalTimer) };
+    this.state.set(startState(String(settings.oipMatchMeInitialRecordsPerPage ?? '')));
+    this.pollIn(Number(settings.initialWaitTime));
+  }
+
+  async seeMore(): Promise<void> {
+    if (this.state().next !== 'seeMore') return;
+    this.loadingMore.set(true);
+    await this.getZipwayCoursesData('seeMore');
+    this.loadingMore.set(false);
+  }
+
+  private pollIn(seconds: number): void {
+    if (!this.isStopped)
+      this.timer = setTimeout(() => void this.getZipwayCoursesData('initial'), seconds * 1000);
+  }
+
+  private stop(): void {
+    this.isStopped = true;
+    clearTimeout(this.timer);
+  }
+
+  private async getZipwayCoursesData(mode: RequestMode): Promise<void> {
+    if (!this.source) return;
+    const { data, budget, intervalSeconds } = this.source;
+    this.state.update((state) => ({ ...state, next: 'none' }));
+    try {
+      const request = componentRequest(data, {
+        page_no: this.state().pageNumber,
+        records_per_page: this.state().recordsPerPage,
+        geo_country_code: await this.storage.get('countryCode'),
+      });
+      const name = data.moduleData[0]?.['component-name'];
+      const answer = await this.microService.getComponentContent(request, 'matched-courses', name);
+      if (this.isStopped) return;
+      this.state.update((state) => afterAnswer(state, answer, mode, budget));
+      this.events.zipwayCoursesLength.next(this.state().courses.length > 0);
+      if (this.state().next === 'poll') this.pollIn(intervalSeconds);
+    } catch (error) {
+      reportFailure('Loading the matched courses', error);
+      this.state.update((state) => ({ ...state, isMatching: false }));
+    }
+  }
+}

@@ -1,0 +1,164 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DestroyRef,
+  ElementRef,
+  inject,
+  input,
+  type OnInit,
+  signal,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ReactiveFormsModule } from '@angular/forms';
+import { Router } from '@angular/router';
+import type { ComponentData } from '@app/core/api/component-data/component-data';
+import { toDayFirst } from '@app/core/base/dates/calendar-day';
+import { reportFailure } from '@app/core/base/diagnostics/report-failure';
+import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
+import { paths } from '@app/core/base/routing/paths';
+import { local } from '@app/core/base/storage/text-store';
+import { DatePickerService } from '@app/core/flows/date-picker/date-picker.service';
+import { FirstName } from '@app/core/student/identity/first-name';
+import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
+import { UiUtilService } from '@app/core/ui-util.service';
+import { PhoneInputComponent } from '@app/offer-course/public/contact/phone-input.component';
+import { GATES, VerificationGate } from '@app/offer-course/public/contact/verification-gate';
+import type { Choice } from '@app/ui/chip-group';
+import { ErrorLine } from '@app/ui/error-line';
+import { NextKey } from '@app/ui/next-key.directive';
+import { SelectField } from '@app/ui/select-field';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonInput } from '@ionic/angular/ion-input';
+import { timer } from 'rxjs';
+import { profileReports } from '../reports';
+import { ProfileRequests } from '../requests/profile-requests';
+import { PersonalDetailsForm } from './personal-details-form';
+
+/** Long enough for the page to have come in and the fields to be drawn. */
+const FOCUS_DELAY_MS = 1000;
+
+/** Name, date of birth, phone number and nationality, and the way to the account deletion. */
+@Component({
+  selector: 'app-personal-information',
+  imports: [
+    ErrorLine,
+    IonButton,
+    IonInput,
+    NextKey,
+    PhoneInputComponent,
+    ReactiveFormsModule,
+    SelectField,
+    TranslatePipe,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './personal-information.component.html',
+  styleUrl: './details-card.css',
+})
+export class PersonalInformationComponent implements OnInit {
+  readonly componentData = input.required<ComponentData>();
+
+  private readonly requests = inject(ProfileRequests);
+  private readonly gate = inject(VerificationGate);
+  private readonly dateTimeService = inject(DatePickerService);
+  private readonly uiUtil = inject(UiUtilService);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly firstName = inject(FirstName);
+  private readonly router = inject(Router);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
+  protected readonly form = new PersonalDetailsForm();
+  protected readonly nameFields = [
+    { name: 'firstName', autocomplete: 'given-name' },
+    { name: 'lastName', autocomplete: 'family-name' },
+  ] as const;
+  protected readonly titleText = signal('');
+  protected readonly countriesList = signal<Choice[]>([]);
+  protected readonly saving = signal(false);
+  protected readonly shownDob = computed(() => toDayFirst(this.form.dob(), '-'));
+  /** A number that is only too short has no message: the student is probably still typing. */
+  protected readonly showsPhoneError = computed(
+    () => /\D/.test(this.form.phone.number()) || this.form.phone.problem() === 'noDialCode',
+  );
+  private readonly tabToLoad: unknown = this.router.parseUrl(this.router.url).queryParams['tabToLoad'];
+
+  ngOnInit(): void {
+    void this.form.phone.load();
+    void this.load();
+  }
+
+  protected async open(label: string): Promise<void> {
+    if (!this.form.isEditable()) return;
+    const picked = await this.dateTimeService.open({ label, value: this.form.dob() });
+    if (picked) this.form.dob.set(picked);
+  }
+
+  /** The form locks at once, and opens again with what was typed whenever nothing was saved. */
+  protected async submitForm(): Promise<void> {
+    if (!this.form.isEditable() || !this.form.isValid()) return;
+    this.form.setEditable(false);
+    this.saving.set(true);
+    try {
+      if (await this.gate.pass(this.form.phone, GATES.profile)) await this.updateUserData();
+      else this.form.setEditable(true);
+    } catch (error) {
+      reportFailure('Saving the personal details', error);
+      this.form.setEditable(true);
+    } finally {
+      this.saving.set(false);
+    }
+  }
+
+  protected forgetMeClick(): void {
+    this.analytics.track(profileReports.forgetMe);
+    void this.router.navigateByUrl('/forget-me');
+  }
+
+  private async load(): Promise<void> {
+    const lists = await this.requests.options('countriesList');
+    if (!lists) return;
+    this.countriesList.set(
+      (lists.countriesList ?? []).map(({ country_code, country }) => ({ id: country_code, text: country })),
+    );
+    const stored = (await this.requests.card(this.componentData(), 'profile/personal-information'))
+      ?.studentBaseInfo;
+    if (!stored || this.destroyRef.destroyed) return;
+    this.form.fill(stored);
+    this.form.setEditable(this.tabToLoad === 'manage_accounts' || this.tabToLoad === 'update_phoneNumber');
+    this.titleText.set(stored.title);
+    if (this.tabToLoad === 'update_phoneNumber') this.focusPhoneSoon();
+  }
+
+  private focusPhoneSoon(): void {
+    timer(FOCUS_DELAY_MS)
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe(() => {
+        const field = this.element.querySelector<HTMLInputElement>('input[type=tel]');
+        field?.scrollIntoView({ block: 'center' });
+        field?.focus();
+      });
+  }
+
+  private async updateUserData(): Promise<void> {
+    const student = local.get('student_uuid');
+    const message = await this.requests.save(this.form.change());
+    if (student !== local.get('student_uuid')) return;
+    local.set('UserFirstName', this.form.names.getRawValue().firstName);
+    this.firstName.refresh();
+    void this.uiUtil.showToast(message);
+    this.analytics.track(profileReports.detailsSaved);
+    this.uiUtil.isUserDetailsUpdated.next(true);
+    this.returnToRewards();
+  }
+
+  /** The rewards page sends students here to add a verified number. */
+  private returnToRewards(): void {
+    const { phone } = this.form;
+    const cameFromRewards = this.tabToLoad === 'update_phoneNumber' && local.get('updateClicked') === 'true';
+    if (!cameFromRewards || !phone.number() || !phone.account().verified) return;
+    local.set('flagUpdatePhNo', 'false');
+    local.set('updateClicked', 'false');
+    void this.router.navigateByUrl(paths.rewards);
+  }
+}

@@ -1,0 +1,53 @@
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import {
+  add,
+  bookOutline,
+  calendarOutline,
+  documentTextOutline,
+  globeOutline,
+  informationCircleOutline,
+  ribbonOutline,
+  schoolOutline,
+} from 'ionicons/icons';
+
+const ICONS = {
+  bookOutline,
+  calendarOutline,
+  documentTextOutline,
+  globeOutline,
+  ribbonOutline,
+  schoolOutline,
+};
+
+export type CardIcon = keyof typeof ICONS;
+export type CardState = 'loading' | 'empty' | 'filled';
+
+/** The frame of the profile's cards: a skeleton, a heading with an add button, or a heading with values to edit. */
+@Component({
+  selector: 'app-profile-card',
+  imports: [IonButton, IonIcon],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { class: 'uvo-card', '[class.locked]': '!!lockedReason()' },
+  templateUrl: './profile-card.html',
+  styleUrl: './profile-card.css',
+})
+export class ProfileCard {
+  readonly state = input.required<CardState>();
+  readonly icon = input.required<CardIcon>();
+  readonly heading = input.required<string>();
+  readonly addLabel = input('');
+  /** Says why nothing can be added yet, and disables the button. */
+  readonly lockedReason = input('');
+  readonly ids = input<Partial<Record<'heading' | 'add' | 'edit' | 'lockedReason', string>>>({});
+  /** A tap on the add or the edit button. */
+  readonly opened = output<void>();
+
+  protected readonly icons = ICONS;
+
+  constructor() {
+    addIcons({ add, informationCircleOutline });
+  }
+}

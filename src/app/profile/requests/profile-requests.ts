@@ -1,0 +1,100 @@
+import { inject, Injectable } from '@angular/core';
+import {
+  type ComponentData,
+  componentEntry,
+  wrapComponents,
+} from '@app/core/api/component-data/component-data';
+import { HeaderRequest } from '@app/core/api/component-data/header-request';
+import { MicroService } from '@app/core/api/component-data/micro.service';
+import { OipService } from '@app/core/api/offers/oip.service';
+import { ProfilePageService } from '@app/core/api/profile/profile-page.service';
+import { reportFailure } from '@app/core/base/diagnostics/report-failure';
+import { answerOf } from '@app/core/base/http/answer-of';
+import { local } from '@app/core/base/storage/text-store';
+import { GetUDIDService } from '@app/core/student/identity/get-udid.service';
+import { UtilityService } from '@app/core/utility.service';
+import { ExpectedFailure } from '@app/platform/expected-failure';
+import type { OptionLists, StudentProfileUpdate } from '@wire/profile';
+import type { EducationHistory } from '@wire/profile-cards';
+import type { SnakeIds } from '@wire/identity';
+import type { WidgetAnswerKey, WidgetAnswers } from '@wire/widget-answers';
+
+export type ProfileChange = Omit<StudentProfileUpdate, keyof SnakeIds>;
+
+/** What the profile asks of the backend. Reads report their failure and give undefined; a failed save rejects. */
+@Injectable({ providedIn: 'root' })
+export class ProfileRequests {
+  private readonly profilePageService = inject(ProfilePageService);
+  private readonly microService = inject(MicroService);
+  private readonly headerRequest = inject(HeaderRequest);
+  private readonly oipService = inject(OipService);
+  private readonly utilityService = inject(UtilityService);
+  private readonly getUDIDService = inject(GetUDIDService);
+
+  headerTitle(): Promise<string | undefined> {
+    return this.read('Loading the profile header', async () => {
+      const moduleData = [{ 'component-name': 'title' }];
+      const header = { moduleName: 'app-module-header', moduleData, pageName: 'user-profile' };
+      const request = await this.headerRequest.build(header);
+      return (await this.microService.getComponentContent(request, 'profile/title'))?.title;
+    });
+  }
+
+  /** A card's content; an empty object when the response has none for it. */
+  card<Key extends WidgetAnswerKey>(
+    data: ComponentData,
+    key: Key,
+  ): Promise<Partial<WidgetAnswers[Key]> | undefined> {
+    const name = data.componentName?.['component-name'] ?? '';
+    return this.read(`Loading the profile card ${name}`, async () => {
+      const request = await this.utilityService.payload(data);
+      const answer = await answerOf(this.microService.getMicroComponentData(request));
+      return answer?.result && (componentEntry(answer, data.moduleName, key, name) ?? {});
+    });
+  }
+
+  educationHistory({ moduleName, componentName }: ComponentData): Promise<EducationHistory | undefined> {
+    return this.read('Loading the education history', async () => {
+      const components = wrapComponents(moduleName, componentName ? [componentName] : []);
+      const request = { ...this.getUDIDService.snakeIds(), ...components };
+      const answer = await answerOf(this.profilePageService.getUserPofileDetails(request));
+      return answer?.result?.[moduleName]?.['academic-education'] as EducationHistory | undefined;
+    });
+  }
+
+  options(...options_list: (keyof OptionLists)[]): Promise<OptionLists | undefined> {
+    return this.read('Loading option lists', async () => {
+      const request = { ...this.getUDIDService.snakeIds(), options_list };
+      return (await answerOf(this.profilePageService.getOptionsList(request)))?.result;
+    });
+  }
+
+  /** Stores the qualification answers for the offer forms; without any, the template. */
+  async loadQualifications(): Promise<void> {
+    const student = local.get('student_uuid');
+    const record = await this.read('Loading the qualifications', async () =>
+      answerOf(this.oipService.getOipJson()),
+    );
+    if (student === local.get('student_uuid')) this.utilityService.loadDefaultQualificationJson(record ?? {});
+  }
+
+  /** Resolves with the backend's message. A refusal comes as HTTP 200 with another status in the body. */
+  async save(change: ProfileChange): Promise<string> {
+    const update = { ...this.getUDIDService.snakeIds(), ...change };
+    const answer = await answerOf(this.profilePageService.updateUserProfile(update));
+    if (answer?.status !== 200) throw new ExpectedFailure('The backend refused the change');
+    return answer.message;
+  }
+
+  /** What arrives after the student has signed out is dropped. */
+  private async read<T>(action: string, load: () => Promise<T | undefined>): Promise<T | undefined> {
+    const student = local.get('student_uuid');
+    try {
+      const content = await load();
+      return student === local.get('student_uuid') ? content : undefined;
+    } catch (error) {
+      reportFailure(action, error);
+      return undefined;
+    }
+  }
+}
