@@ -1,5 +1,6 @@
 import type { Page, WebSocket } from '@playwright/test';
 import { type Backend, expect, test } from './fixture';
+import { onAndroid } from './on-android';
 
 const CHAT = 'peer-to-peer/chat';
 const FAILED_REQUEST = /Failed to load resource/;
@@ -32,6 +33,7 @@ test('a student finds an ambassador, consents, chats, ends, rates and resumes', 
   backend,
 }) => {
   const openSockets = countOpenSockets(page);
+  await onAndroid(page);
   await signIn();
   await page.getByRole('button', { name: 'Ask a student' }).click();
   await button(page, 'Get Set Go!').click();

@@ -152,7 +152,7 @@ for (const { source, from, shortlisted, next, leadsTo } of [
     next: 'Browse scholarships',
     leadsTo: /search-results\/allData\/Timberlow\/scholarship/,
   },
-  { source: 'oip_failure', from: '/home/discover', shortlisted: [], next: 'Try Tivrel', leadsTo: /zipway/ },
+  { source: 'oip_failure', from: '/home/discover', shortlisted: [], next: 'Discover courses', leadsTo: /course-list/ },
 ]) {
   test(`an enquiry from ${source} carries its course and ends on its own next steps`, async ({
     page,

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, fillSignIn, test } from './fixture';
+import { onAndroid } from './on-android';
 
 interface Device {
   openLink(url: string): void;
@@ -11,11 +12,6 @@ interface Device {
 }
 type Deed = Exclude<keyof Device, 'calls' | 'openLink'>;
 
-/** The page runs on an Android phone. To be called before the page opens. */
-const onAndroid = (page: Page) =>
-  page.addInitScript(() =>
-    Object.assign(window, { device: { facts: { platform: 'android', id: 'phone-1' } } }),
-  );
 const phone = (page: Page, deed: Deed) =>
   page.evaluate((name) => (window as unknown as { device: Device }).device[name](), deed);
 const exits = (page: Page) =>

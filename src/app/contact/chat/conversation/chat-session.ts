@@ -3,7 +3,6 @@ import { P2pChatService } from '@app/core/api/chat/p2p-chat.service';
 import { NewestOnly } from '@app/core/base/async/newest-only';
 import { oneAtATime } from '@app/core/base/async/one-at-a-time';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
-import { onSignOut } from '@app/core/base/event-bus/on-sign-out';
 import { isBlankOrNull } from '@app/core/base/validation/blank';
 import { ExpectedFailure } from '@app/platform/expected-failure';
 import type { ChatHistoryAnswer } from '@wire/chat';
@@ -48,13 +47,6 @@ export class ChatSession implements OnDestroy {
   readonly canSend = computed(() => this.state() !== null && !this.isLoading());
   /** Where messages have just been added. */
   readonly grew$ = new Subject<'top' | 'bottom'>();
-
-  constructor() {
-    onSignOut(() => {
-      this.close();
-      this.state.set(null);
-    });
-  }
 
   /** Replaces the history with a fresh first page, then listens for new messages. */
   async open(key: ConversationKey, handedOver?: ChatHistoryAnswer): Promise<void> {

@@ -5,6 +5,7 @@ import { environment } from '@environments/environment';
 import type { ChatAction, ChatActionRequest, ChatAnswers, ChatFrame, ChatHistoryAnswer } from '@wire/chat';
 import type { CamelIds } from '@wire/identity';
 import { BehaviorSubject, defer, type Observable, of, Subject, type Subscription } from 'rxjs';
+import { onSignOut, resetSubjectsOnSignOut } from '../../base/event-bus/on-sign-out';
 import { flagPath } from '../../base/formats/flag-path';
 import { HttpBaseService } from '../../base/http/http-base.service';
 import { GetUDIDService } from '../../student/identity/get-udid.service';
@@ -60,6 +61,12 @@ export class P2pChatService extends HttpBaseService {
     this.getChatMessageSubject.next({});
     return of(handedOver);
   });
+
+  constructor() {
+    super();
+    resetSubjectsOnSignOut(this);
+    onSignOut(() => this.close());
+  }
 
   getCommonPayload<Action extends ChatAction>(action: Action, extra: Extra = {}): RequestFor<Action> {
     return { ...this.getUDIDService.camelIds(), action, ...extra };
