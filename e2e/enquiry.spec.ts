@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { randomInt } from 'node:crypto';
 import type { EnquirySubmission } from '../src/wire/enquiry';
 import { type Backend, expect, test } from './fixture';
 
@@ -14,14 +15,17 @@ async function choose(page: Page, field: string, option: string): Promise<void> 
   await expect(page.locator('ion-select-modal')).toHaveCount(0);
 }
 
-async function fillIn(page: Page): Promise<void> {
+/** Resolves to the phone number, which is new each time: the user pool lets only one account have it. */
+async function fillIn(page: Page): Promise<string> {
+  const mobile = `80${randomInt(10_000_000, 90_000_000)}`;
   await page.getByLabel('Last name').fill('Okafor');
-  await page.getByLabel('Mobile number').fill('8031234567');
+  await page.getByLabel('Mobile number').fill(mobile);
   await choose(page, 'preferredCountryCode', 'Canada');
   await choose(page, 'studyPlanDate', '2027');
   await choose(page, 'preferredStudyLevel', 'Postgraduate');
   await choose(page, 'primaryFinancialSource', 'Savings');
   await button(page, 'Online').click();
+  return mobile;
 }
 
 async function confirmCode(page: Page, backend: Backend, email: string): Promise<void> {
@@ -45,7 +49,7 @@ test('an enquiry from the menu is checked, confirmed by a code and sent once', a
   await openFromMenu(page);
   await button(page, 'Continue').click();
   await expect(page.getByText('Please enter a valid mobile number')).toBeVisible();
-  await fillIn(page);
+  const mobile = await fillIn(page);
   await button(page, 'Continue').dblclick();
   await confirmCode(page, backend, email);
 
@@ -54,7 +58,7 @@ test('an enquiry from the menu is checked, confirmed by a code and sent once', a
   expect(await submitted(backend)).toMatchObject([
     {
       student: {
-        studentBaseInfo: { lastName: 'Okafor', primaryEmail: email, primaryMobileNumber: '+234 8031234567' },
+        studentBaseInfo: { lastName: 'Okafor', primaryEmail: email, primaryMobileNumber: `+234 ${mobile}` },
         studentAdditionalInfo: { primaryFinancialSource: 'Savings', modeOfCounselling: 'Online' },
       },
       businessProcessMessage: {
@@ -73,10 +77,10 @@ test('an enquiry from the menu is checked, confirmed by a code and sent once', a
   await openFromMenu(page);
   await expect(page.getByText('Verified', { exact: true })).toBeVisible();
   await button(page, 'In person').click();
-  await page.getByLabel('Mobile number').fill('8039999999');
+  await page.getByLabel('Mobile number').fill('8099999999');
   await button(page, 'Continue').click();
   await button(page, 'No').click();
-  await expect(page.getByLabel('Mobile number')).toHaveValue('8031234567');
+  await expect(page.getByLabel('Mobile number')).toHaveValue(mobile);
   await backend.stub({ path: SUBMIT, body: { message: 'Try again later' } });
   await button(page, 'Continue').click();
   await expect(page.getByText('Try again later')).toBeVisible();
@@ -152,7 +156,13 @@ for (const { source, from, shortlisted, next, leadsTo } of [
     next: 'Browse scholarships',
     leadsTo: /search-results\/allData\/Timberlow\/scholarship/,
   },
-  { source: 'oip_failure', from: '/home/discover', shortlisted: [], next: 'Discover courses', leadsTo: /course-list/ },
+  {
+    source: 'oip_failure',
+    from: '/home/discover',
+    shortlisted: [],
+    next: 'Discover courses',
+    leadsTo: /course-list/,
+  },
 ]) {
   test(`an enquiry from ${source} carries its course and ends on its own next steps`, async ({
     page,
