@@ -174,6 +174,33 @@ test('filters guidance by topic', async ({ page, signIn }) => {
   );
 });
 
+test('filters articles by topic and by country', async ({ page, backend, signIn }) => {
+  await signIn();
+  const keywordsList = [...Array.from({ length: 23 }, (_, index) => `Topic ${index}`), 'Money', 'Visas'];
+  await backend.stub({ path: 'question-options', body: { result: { keywordsList } } });
+  const options = page.waitForResponse(/question-options/);
+  await page.goto('/home/article-search-result/Visas');
+  await (await options).finished();
+  const chips = page.locator('ion-modal .uvo-chip');
+
+  await button(page, 'Topic').click();
+  await expect(chips).toHaveCount(10);
+  await expect(chips.first()).toHaveText('Visas');
+  await button(page, 'See more topics').click();
+  await button(page, 'See more topics').click();
+  await expect(button(page, 'See more topics')).toHaveCount(0);
+  await chips.getByText('Money').click();
+  await button(page, 'Update results').click();
+  await expect(page.getByRole('heading', { level: 1, name: 'Money' })).toBeVisible();
+
+  await button(page, 'Country').click();
+  await button(page, 'Canada').click();
+  await button(page, 'Update results').click();
+  await expect
+    .poll(async () => (await lastSearch(backend, 'content-search-results'))?.search_criteria)
+    .toMatchObject({ topic: ['Visas', 'Money'], country: [{ destination_country_id: 'CA' }] });
+});
+
 test.describe('when a request fails', () => {
   test.use({ expectedErrors: [FAILED_REQUEST] });
 

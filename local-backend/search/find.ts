@@ -84,7 +84,7 @@ export class Search {
       (article) =>
         this.occursIn(article.title, article.teaser, ...topicsOf(article)) &&
         allows(this.criteria.topic, ...topicsOf(article)) &&
-        (!article.countries.length || this.allowsCountry(...article.countries)),
+        this.allowsCountry(...article.countries),
     );
   }
 

@@ -99,7 +99,9 @@ export class UiUtilService extends EventSubjects {
     appliedFilters: CourseFilterSelection | null,
     search: OmniSearch,
   ): Promise<CourseFilterAnswer> {
-    return this.omniCourses.find(await this.omniCourses.request(search, pageNo, appliedFilters, listIds));
+    const request = await this.omniCourses.request(search, pageNo, appliedFilters, listIds);
+    // A response without a body has no courses and no filters.
+    return (await this.omniCourses.find(request)) ?? {};
   }
 
   // What few screens need is loaded when one does.
