@@ -178,6 +178,22 @@ test.describe('A failing upload', () => {
   });
 });
 
+test('keeps the picked files while the network is lost', async ({ page, signIn }) => {
+  await signIn();
+  await openDocument(page);
+  await pick(page, 'Get started', 'Upload document', [pdf('a.pdf')]);
+  await button(page, 'Next').click();
+  await expect(button(page, 'Confirm')).toBeVisible();
+  await page.evaluate(() => window.device?.goOffline());
+  await expect(page).not.toHaveURL(/documents/);
+  await page.evaluate(() => window.device?.goOnline());
+  await button(page, 'Confirm').click();
+  await expect(page.getByText('Document uploaded!')).toBeVisible();
+
+  await page.evaluate(() => window.device?.pressBack());
+  await expect(page).toHaveURL(/apply-document-status/);
+});
+
 async function startPassport(page: Page): Promise<TestFile> {
   await page.clock.install();
   await openDocument(page, PASSPORT);

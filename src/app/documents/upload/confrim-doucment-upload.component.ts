@@ -5,6 +5,7 @@ import { oneAtATime } from '@app/core/base/async/one-at-a-time';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { answerOf } from '@app/core/base/http/answer-of';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
+import { local } from '@app/core/base/storage/text-store';
 import { ValidService } from '@app/core/base/validation/valid.service';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { ErrorLine } from '@app/ui/error-line';
@@ -72,6 +73,11 @@ export class ConfrimDoucmentUploadComponent {
   protected readonly progressBarValue = signal(0);
   protected readonly result = signal<ResultKind | null>(null);
 
+  constructor() {
+    // Android's Back button takes the flag for the success screen, but a passport is uploaded before this page opens.
+    local.remove('uploadSuccess');
+  }
+
   protected readonly confirmUpload = oneAtATime(async () => {
     if (this.yourComments.invalid || this.result()) return;
     const passport = this.openDocument.passportForm();
@@ -99,6 +105,7 @@ export class ConfrimDoucmentUploadComponent {
       const isTooLate =
         message?.message === 'Counsellor already updated the details' || message?.status === 400;
       this.openDocument.passportForm.set(null);
+      local.set('uploadSuccess', 'inUploadSuccessScreen');
       this.result.set(isTooLate ? 'received' : 'uploaded');
     } catch (error) {
       reportFailure('Confirming the passport', error);
