@@ -29,6 +29,13 @@ const editedImage = (page: Page) =>
 const editedWidth = (page: Page) =>
   page.locator('#edit-screen-image').evaluate((image: HTMLImageElement) => image.naturalWidth);
 
+async function loseNetworkBriefly(page: Page): Promise<void> {
+  await page.evaluate(() => window.device?.goOffline());
+  await expect(page).toHaveURL(/no-connection$/);
+  await page.evaluate(() => window.device?.goOnline());
+  await expect(page).toHaveURL(/documents/);
+}
+
 async function confirm(page: Page): Promise<void> {
   await button(page, 'Next').click();
   await button(page, 'Confirm').click();
@@ -179,14 +186,13 @@ test.describe('A failing upload', () => {
 });
 
 test('keeps the picked files while the network is lost', async ({ page, signIn }) => {
+  await page.addInitScript(() => Object.assign(window, { device: { facts: { platform: 'android', id: 'phone-1' } } }));
   await signIn();
   await openDocument(page);
   await pick(page, 'Get started', 'Upload document', [pdf('a.pdf')]);
   await button(page, 'Next').click();
   await expect(button(page, 'Confirm')).toBeVisible();
-  await page.evaluate(() => window.device?.goOffline());
-  await expect(page).not.toHaveURL(/documents/);
-  await page.evaluate(() => window.device?.goOnline());
+  await loseNetworkBriefly(page);
   await button(page, 'Confirm').click();
   await expect(page.getByText('Document uploaded!')).toBeVisible();
 
@@ -258,12 +264,35 @@ test('asks for the details of a passport that could not be read', async ({ page,
   await backend.stub({ path: 'ai-extracted-data', body: { ai_extraction_status: 'Extraction Failed' } });
   await startPassport(page);
   await button(page, 'Add details').click();
+  await loseNetworkBriefly(page);
   await button(page, 'Confirm details').click();
   await expect(page.getByText('Please enter a valid name')).toHaveCount(2);
   await expect(page.getByText('Field cannot be blank')).toHaveCount(4);
   await page.getByLabel('Date of expiry').click();
   await button(page, 'Done').click();
   await expect(page.getByText('Field cannot be blank')).toHaveCount(3);
+});
+
+test('leads from the list to the feedback, and shows an upload as in review', async ({ page, signIn, backend }) => {
+  await signIn(await backend.addStudent({ flags: { samEnabledCountry: 'N' } }));
+  await page.goto('/home/profile?tabToLoad=documents');
+  await page.getByRole('button', { name: 'Passport Required' }).click();
+  await expect(page.locator('#dmsFirstScreen-Rejected')).toHaveText('Blurred');
+  await expect(page.getByText('Please scan again.')).toBeVisible();
+  await button(page, 'Close').click();
+
+  await page.getByRole('button', { name: 'English Test Results Required' }).click();
+  await expect(button(page, 'Get started')).toBeDisabled();
+  await page.locator('#testtaken-select ion-select').click();
+  await page.getByRole('radio', { name: 'Pearson' }).click();
+  await pick(page, 'Get started', 'Upload document', [pdf('result.pdf')]);
+  await confirm(page);
+  await button(page, 'Done').click();
+  await expect(page.getByRole('button', { name: 'English Test Results In review' })).toBeVisible();
+  await expect(page.getByText('Old record')).toHaveCount(0);
+  expect(await backend.requests('document/document-upload')).toMatchObject([
+    { body: { documentUploadDetails: { documents: [{ documentType: 'Pearson' }] } } },
+  ]);
 });
 
 test('allows no consent to terms whose text is missing', async ({ page, signIn, backend }) => {

@@ -16,6 +16,9 @@ const toInfoPage = () => inject(Router).parseUrl(paths.documentInfo);
 
 const hasOpenDocument: CanActivateFn = () => Boolean(inject(OpenDocument).entry()) || toInfoPage();
 
+/** Uploaded files count too: the student can return to the passport form, for example from the offline page. */
+const hasFiles: CanActivateFn = () => inject(PickedDocuments).documentsEdit().length > 0 || toInfoPage();
+
 /** After a reload or a finished upload there is nothing to send. */
 const hasSomethingToSend: CanActivateFn = () =>
   Boolean(inject(PickedDocuments).unsent.length || inject(OpenDocument).passportForm()) || toInfoPage();
@@ -36,7 +39,7 @@ export const DocumentUploadPageModule: Routes = [
   {
     path: 'passport-form',
     loadComponent: async () => (await import('./passport/passport-form.component')).PassportFormComponent,
-    canActivate: [hasSomethingToSend],
+    canActivate: [hasFiles],
     data: exampleUrl(documentPaths.passportForm, leadsToInfoPage),
   },
   {

@@ -28,6 +28,7 @@ import { switchMap, tap, timer } from 'rxjs';
 import { DocumentAnalytics } from '../state/document-analytics';
 import { DocumentNavigation } from '../state/document-navigation';
 import { OpenDocument } from '../state/open-document';
+import { PickedDocuments } from '../state/picked-documents';
 import { DocumentUploadService } from '../upload/document-upload.service';
 import { RESULT_LABELS, UploadResult } from '../upload/upload-result';
 import { UploadSplash } from '../upload/upload-splash';
@@ -69,6 +70,7 @@ export class PassportFormComponent implements OnInit {
   protected readonly navigation = inject(DocumentNavigation);
   private readonly uploadService = inject(DocumentUploadService);
   private readonly openDocument = inject(OpenDocument);
+  private readonly picked = inject(PickedDocuments);
   private readonly analytics = inject(DocumentAnalytics);
   private readonly profilePageService = inject(ProfilePageService);
   private readonly getUDIDService = inject(GetUDIDService);
@@ -91,7 +93,7 @@ export class PassportFormComponent implements OnInit {
 
   protected readonly upload = oneAtATime(async () => {
     this.stage.set('uploading');
-    const isUploaded = await this.uploadService.initiateUploadDocuments('', (fraction) =>
+    const isUploaded = !this.picked.unsent.length || await this.uploadService.initiateUploadDocuments('', (fraction) =>
       this.progressBarValue.set(fraction),
     );
     this.stage.set(isUploaded ? 'scanning' : 'failed');
