@@ -185,11 +185,20 @@ test.describe('A failing upload', () => {
   });
 });
 
-test('keeps the picked files while the network is lost', async ({ page, signIn }) => {
-  await page.addInitScript(() => Object.assign(window, { device: { facts: { platform: 'android', id: 'phone-1' } } }));
+test('keeps the picked files through Android’s Back in a popup and a lost network', async ({
+  page,
+  signIn,
+}) => {
+  await page.addInitScript(() =>
+    Object.assign(window, { device: { facts: { platform: 'android', id: 'phone-1' } } }),
+  );
   await signIn();
   await openDocument(page);
   await pick(page, 'Get started', 'Upload document', [pdf('a.pdf')]);
+  await button(page, 'Add files').click();
+  await expect(page.locator('ion-modal').locator('.uvo-rows button')).toHaveText(['Upload document']);
+  await page.evaluate(() => window.device?.pressBack());
+  await expect(page.locator('ion-modal')).toHaveCount(0);
   await button(page, 'Next').click();
   await expect(button(page, 'Confirm')).toBeVisible();
   await loseNetworkBriefly(page);
@@ -273,7 +282,11 @@ test('asks for the details of a passport that could not be read', async ({ page,
   await expect(page.getByText('Field cannot be blank')).toHaveCount(3);
 });
 
-test('leads from the list to the feedback, and shows an upload as in review', async ({ page, signIn, backend }) => {
+test('leads from the list to the feedback, and shows an upload as in review', async ({
+  page,
+  signIn,
+  backend,
+}) => {
   await signIn(await backend.addStudent({ flags: { samEnabledCountry: 'N' } }));
   await page.goto('/home/profile?tabToLoad=documents');
   await page.getByRole('button', { name: 'Passport Required' }).click();

@@ -93,9 +93,11 @@ export class PassportFormComponent implements OnInit {
 
   protected readonly upload = oneAtATime(async () => {
     this.stage.set('uploading');
-    const isUploaded = !this.picked.unsent.length || await this.uploadService.initiateUploadDocuments('', (fraction) =>
-      this.progressBarValue.set(fraction),
-    );
+    const isUploaded =
+      !this.picked.unsent.length ||
+      (await this.uploadService.initiateUploadDocuments('', (fraction) =>
+        this.progressBarValue.set(fraction),
+      ));
     this.stage.set(isUploaded ? 'scanning' : 'failed');
     if (!isUploaded || this.destroyRef.destroyed) return;
     timer(SCAN_MS)

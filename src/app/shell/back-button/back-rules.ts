@@ -35,6 +35,8 @@ const documentsEntry = ({ samEnabledCountry }: BackState): BackAction =>
 const ROWS: [matches: (state: BackState) => boolean, action: (state: BackState) => BackAction][] = [
   [({ url }) => url.includes(paths.chat), () => 'none'],
   [({ url, hasModal }) => Boolean(hasModal) && url.includes('/p2p-chat/'), () => 'none'],
+  // Leaving the page too would lose the picked files or the passport's details.
+  [({ url, hasModal }) => Boolean(hasModal) && url.includes('/home/documents/'), () => 'none'],
   [({ url }) => url.includes('/on-boarding-user-demo'), () => instead(paths.home)],
   [({ url }) => url.includes('enquire-form?isInbox=true'), () => instead(paths.home)],
   [({ url }) => url.includes('/on-boarding-welcome'), () => instead('/on-boarding-user-demo')],
