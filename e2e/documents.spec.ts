@@ -29,10 +29,17 @@ const editedImage = (page: Page) =>
 const editedWidth = (page: Page) =>
   page.locator('#edit-screen-image').evaluate((image: HTMLImageElement) => image.naturalWidth);
 
+type PhoneAction = 'goOffline' | 'goOnline' | 'pressBack';
+const phone = (page: Page, action: PhoneAction) =>
+  page.evaluate(
+    (name) => (window as unknown as { device: Record<PhoneAction, () => void> }).device[name](),
+    action,
+  );
+
 async function loseNetworkBriefly(page: Page): Promise<void> {
-  await page.evaluate(() => window.device?.goOffline());
+  await phone(page, 'goOffline');
   await expect(page).toHaveURL(/no-connection$/);
-  await page.evaluate(() => window.device?.goOnline());
+  await phone(page, 'goOnline');
   await expect(page).toHaveURL(/documents/);
 }
 
@@ -197,7 +204,7 @@ test('keeps the picked files through Android’s Back in a popup and a lost netw
   await pick(page, 'Get started', 'Upload document', [pdf('a.pdf')]);
   await button(page, 'Add files').click();
   await expect(page.locator('ion-modal').locator('.uvo-rows button')).toHaveText(['Upload document']);
-  await page.evaluate(() => window.device?.pressBack());
+  await phone(page, 'pressBack');
   await expect(page.locator('ion-modal')).toHaveCount(0);
   await button(page, 'Next').click();
   await expect(button(page, 'Confirm')).toBeVisible();
@@ -205,7 +212,7 @@ test('keeps the picked files through Android’s Back in a popup and a lost netw
   await button(page, 'Confirm').click();
   await expect(page.getByText('Document uploaded!')).toBeVisible();
 
-  await page.evaluate(() => window.device?.pressBack());
+  await phone(page, 'pressBack');
   await expect(page).toHaveURL(/apply-document-status/);
 });
 
