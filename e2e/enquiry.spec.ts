@@ -15,7 +15,7 @@ async function choose(page: Page, field: string, option: string): Promise<void> 
   await expect(page.locator('ion-select-modal')).toHaveCount(0);
 }
 
-/** Resolves to the phone number, which is new each time: the user pool lets only one account have it. */
+/** Resolves to the phone number, which is new each time: the user pool limits the codes that one number gets. */
 async function fillIn(page: Page): Promise<string> {
   const mobile = `80${randomInt(10_000_000, 90_000_000)}`;
   await page.getByLabel('Last name').fill('Okafor');
