@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { Router } from '@angular/router';
+import { provideRouter } from '@angular/router';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { PhoneChange } from '@app/core/flows/verification/phone-change';
 import { IdentityClient, PoolError } from '@app/platform/identity/identity-client';
@@ -16,12 +16,11 @@ async function openPopup() {
     },
     federatedUserId: () => null,
   };
-  const router = { url: '/enquire-form', parseUrl: () => ({ queryParams: {} }), navigateByUrl: vi.fn() };
   TestBed.configureTestingModule({
     providers: [
       provideIonicAngular({ mode: 'md', useSetInputAPI: true }),
       { provide: IdentityClient, useValue: identity },
-      { provide: Router, useValue: router },
+      provideRouter([]),
       {
         provide: AnalyticsService,
         useValue: { screenView: vi.fn(), track: vi.fn(), eventLogInMP: vi.fn(), logEvent: vi.fn() },
