@@ -109,7 +109,7 @@ test.describe('when the backend fails', () => {
   });
 });
 
-test('Back from a course page finds the list where it was, without loading it again', async ({
+test('Back from a course page finds the list where it was, with the heart that was set there', async ({
   page,
   backend,
 }) => {
@@ -120,14 +120,22 @@ test('Back from a course page finds the list where it was, without loading it ag
   await card.getByRole('heading').click();
   await expect(page).toHaveURL(/home\/course\/C\d+\/O\d+\?listId=L1.*previousPage=home/);
   await expect(card).toBeHidden();
+  const pageHeart = page
+    .locator('app-course-profile')
+    .getByRole('button', { name: 'Shortlist', exact: true });
+  await pageHeart.click();
+  await expect(pageHeart).toHaveAttribute('aria-pressed', 'true');
   await page.goBack();
+  await expect(heart(page, 6)).toHaveAttribute('aria-pressed', 'true');
+  await expect(badge(page)).toHaveText('1');
   await expect.poll(() => card.boundingBox()).toEqual(before);
   expect((await requestsOf(backend, 'course-list')).filter(({ page_no }) => page_no === '1')).toHaveLength(1);
 
   // After a reload on the course page there is no list to keep.
   await page.goForward();
   await page.reload();
-  await openTab(page, 'Courses');
+  await expect(pageHeart).toBeAttached();
+  await page.goBack();
   await expect(cards(page).first()).toBeVisible();
 });
 
