@@ -2,6 +2,7 @@ import { type APIRequestContext, expect, type Page, test as base } from '@playwr
 import { randomUUID } from 'node:crypto';
 import type { NewStudent, Student } from '../local-backend/students';
 import type { LoggedRequest, Switch } from '../local-backend/test-switches';
+import type { StatusName } from '../local-backend/tracker/statuses';
 import type { OipQualificationRecord } from '../src/wire/qualifications';
 
 export { expect };
@@ -40,6 +41,11 @@ export class Backend {
   /** Gives a student saved answers; `local-backend/offers/sample-records.ts` has complete ones. */
   async saveQualifications(email: string, record: OipQualificationRecord): Promise<void> {
     await this.request.post('/test/qualifications', { data: { email, record } });
+  }
+
+  /** A counsellor enters a student's application for a course, or changes its status. */
+  async recordStatus(email: string, courseId: string, status: StatusName): Promise<void> {
+    await this.request.post('/test/applications', { data: { email, courseId, status } });
   }
 
   /** An ambassador writes to a student. Resolves to the id of their conversation. */

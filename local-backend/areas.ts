@@ -20,6 +20,7 @@ import { profileOperations } from './profile/operations';
 import { searchOperations } from './search/operations';
 import { searchComponents } from './search/results';
 import { startOperations } from './start/operations';
+import { trackerComponents } from './tracker/components';
 
 /** Every area of the backend: its operations, and the content of the widgets that belong to it. */
 export const operations: Operation[] = [
@@ -43,6 +44,7 @@ export const operations: Operation[] = [
 export const components: Component[] = [
   ...documentComponents,
   ...homeComponents,
+  ...trackerComponents,
   ...courseComponents,
   ...searchComponents,
   ...profileCards,

@@ -1,14 +1,17 @@
 import { type TSchema, Type } from '@sinclair/typebox';
 import { type ComponentKeyAttributes, MicroComponentRequest } from '../src/wire/component-data';
+import { ProgressTrackerAnswer } from '../src/wire/tracker';
 import { courses, institutions } from './courses/catalogue';
 import { type Component, operation, type Operation, Refusal } from './operation';
 import { faultsOf } from './schema';
+import { asksForTrackerPage, trackerPage } from './tracker/tracker-page';
 
-const Answer = Type.Object({
+const WidgetsAnswer = Type.Object({
   status: Type.Literal(200),
   result: Type.Record(Type.String(), Type.Record(Type.String(), Type.Unknown())),
   uvoProviderId: Type.Optional(Type.String()),
 });
+const Answer = Type.Union([WidgetsAnswer, ProgressTrackerAnswer]);
 
 /** The one operation from which every layout-driven widget has its content. */
 export function componentData(components: Component[]): Operation {
@@ -19,6 +22,7 @@ export function componentData(components: Component[]): Operation {
       body: MicroComponentRequest,
       result: Answer,
       handle(call) {
+        if (asksForTrackerPage(call.body)) return trackerPage(call);
         const asked = Object.entries(call.body.component_name).map(([module, descriptors]) => {
           const names = descriptors.map((descriptor) => descriptor['component-name']);
           const found = names.flatMap((name) => find(components, module, name, call.body.page_name) ?? []);

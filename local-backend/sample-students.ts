@@ -1,6 +1,7 @@
 import { addSampleConversations } from './chat/sample-conversations';
 import { qualificationsOf } from './offers/qualifications';
 import type { Students } from './students';
+import { addTrackerStudents } from './tracker/sample-journeys';
 
 /** Accounts to try the app with; the README shows the first one. */
 export function addSampleStudents(students: Students): void {
@@ -29,6 +30,7 @@ export function addSampleStudents(students: Students): void {
     oipEnglishLanguageProficiencyTestResults: { id: '' },
   };
   addSampleConversations(amara);
+  addTrackerStudents(students);
   students.add({
     email: 'new.to.app@example.com',
     password: 'Horizon-26',

@@ -2,6 +2,7 @@ import type { FastifyInstance, FastifyRequest } from 'fastify';
 import type { OipQualificationRecord } from '../src/wire/qualifications';
 import { storeRecord } from './offers/standing';
 import type { NewStudent, Students } from './students';
+import { recordStatus, type StatusName } from './tracker/statuses';
 
 /** Bends the next answers of an operation. */
 export interface Switch {
@@ -68,6 +69,14 @@ export class TestSwitches {
       ({ body }) => {
         const student = students.byEmail(body.email);
         if (student) storeRecord(student, body.record);
+        return {};
+      },
+    );
+    app.post<{ Body: { email: string; courseId: string; status: StatusName } }>(
+      '/test/applications',
+      ({ body }) => {
+        const student = students.byEmail(body.email);
+        if (student) recordStatus(student, body.courseId, body.status);
         return {};
       },
     );

@@ -4,6 +4,7 @@ import { applyLayout } from '../documents/layout';
 import { chatLayout } from '../chat/layout';
 import { contentLayouts } from '../content/page-layouts';
 import { searchLayout } from '../search/layout';
+import { trackerLayout } from '../tracker/layout';
 import { type Module, page } from './layout-entry';
 
 const events: Module = [
@@ -59,6 +60,7 @@ export const pageLayout: PageLayout = [
     ['app-module-notification', ['notification', 'Notifications']],
   ),
   applyLayout,
+  trackerLayout,
   chatLayout,
   page('discover', ['app-module-courses', ['dynamic-course-component', 'Courses']]),
   ...contentLayouts,

@@ -1,6 +1,7 @@
 import { inject, Injectable, Injector, type Type } from '@angular/core';
 import { Router } from '@angular/router';
 import type { MicroComponentRequest } from '@wire/component-data';
+import type { ApplicationItem } from '@wire/tracker';
 import type { OipSubmitResponse } from '@wire/offers';
 import type { OptionsListRequest } from '@wire/profile';
 import type { OipQualificationRecord } from '@wire/qualifications';
@@ -44,20 +45,6 @@ const { screen } = AnalyticsConstants;
 export interface GeoLocation {
   countryCode: string | null;
   countryName: string | null;
-}
-
-/** An entry of the student's applications, as the progress tracker shows it. */
-export interface ApplicationEntry {
-  application: {
-    courseselection: {
-      courseAvailability: {
-        courseId?: string;
-        availabilityId?: string;
-        CourseName?: string;
-        uvoInstitutionName?: string;
-      };
-    }[];
-  };
 }
 
 /**
@@ -242,10 +229,10 @@ export class UtilityService {
 
   /** Opens the course of an application. */
   commonNavigation(
-    { application }: ApplicationEntry,
+    { application }: ApplicationItem,
     { moduleType }: Pick<ComponentData, 'moduleType'>,
   ): void {
-    const course = application.courseselection[0]?.courseAvailability;
+    const course = application?.courseselection?.[0]?.courseAvailability;
     if (!course?.courseId) return;
     const { courseId: uvoCourseId, availabilityId, CourseName, uvoInstitutionName } = course;
     const opportunityId = isBlankOrNull(availabilityId) ? '' : availabilityId;

@@ -66,7 +66,8 @@ export const areas = {
   UserProfilePageModule: async () => (await import('@app/profile/user-profile.module')).UserProfilePageModule,
   // Application and progress tracker
   ApplyPageModule: notYet,
-  ProgressTrackerPageModule: notYet,
+  ProgressTrackerPageModule: async () =>
+    (await import('@app/apply/tracker/progress-tracker.module')).ProgressTrackerPageModule,
   NbaGenericPageModule: notYet,
   // Documents
   DocumentUploadPageModule: async () =>

@@ -8,6 +8,7 @@ import { homeWidgets } from './widgets/home';
 import { offerProfileWidgets } from './widgets/offer-profile';
 import { profileWidgets } from './widgets/profile';
 import { searchWidgets } from './widgets/search';
+import { trackerWidgets } from './widgets/tracker';
 
 /** A widget without a loader is left out of every list. */
 export const widgets: WidgetLoaders = {
@@ -20,4 +21,5 @@ export const widgets: WidgetLoaders = {
   ...offerProfileWidgets,
   ...profileWidgets,
   ...searchWidgets,
+  ...trackerWidgets,
 };

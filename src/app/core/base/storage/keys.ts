@@ -207,4 +207,11 @@ export const sessionKeys = {
   infoPopUpZipway: 'removed',
   isLoggedIn: 'removed',
   shortListPopupClicked: 'removed',
+  // The progress tracker's prompts, "hide" once dismissed.
+  rightCourseClick: 'device',
+  prepareApplicationClick: 'device',
+  trackApplicationClick: 'device',
+  decisionClick: 'device',
+  beforeStartClick: 'device',
+  whileStudyingClick: 'device',
 } as const satisfies Record<string, AtLogout>;

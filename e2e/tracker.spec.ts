@@ -1,0 +1,142 @@
+import type { Page } from '@playwright/test';
+import type { StatusName } from '../local-backend/tracker/statuses';
+import type { MicroComponentRequest } from '../src/wire/component-data';
+import { type Backend, expect, test } from './fixture';
+
+const CONTENT = 'get-component-data';
+
+async function studentWith(backend: Backend, statusByCourse: Record<string, StatusName> = {}) {
+  const student = await backend.addStudent({ flags: { samEnabledCountry: 'N' } });
+  for (const [courseId, status] of Object.entries(statusByCourse))
+    await backend.recordStatus(student.email, courseId, status);
+  return student;
+}
+
+const tracker = (page: Page) => page.locator('app-progress-tracker');
+const stages = (page: Page) => tracker(page).locator('uvo-stages');
+const stage = (page: Page, name: string) => stages(page).getByRole('tab', { name });
+const current = (page: Page) => stages(page).getByRole('tab', { selected: true });
+const openTab = (page: Page, name: string) => page.locator('ion-tab-button', { hasText: name }).click();
+
+async function enterAgain(page: Page): Promise<void> {
+  await openTab(page, 'Shortlists');
+  await expect(tracker(page)).toBeHidden();
+  await openTab(page, 'Progress');
+}
+
+async function requestsFor(backend: Backend, module: string): Promise<MicroComponentRequest[]> {
+  const bodies = (await backend.requests(CONTENT)).map(({ body }) => body as MicroComponentRequest);
+  return bodies.filter(({ module_name }) => module_name.join() === module);
+}
+
+test('opens stage after stage as an application moves on', async ({ page, backend, signIn }) => {
+  const { email } = await signIn(await studentWith(backend));
+  await openTab(page, 'Progress');
+  await expect(current(page)).toContainText('Find the right course');
+  await expect(stages(page).getByRole('tab', { disabled: true })).toHaveCount(4);
+  await expect(page.locator('#progressTracker-backButton')).toHaveCount(0);
+
+  for (const [status, name, locked, content] of [
+    ['preparing', 'Prepare your applications', 4, 'In Preparation'],
+    ['infoPending', 'Track your applications', 3, 'Info Pending'],
+    ['rejected', 'Your decision', 2, 'Rejected by Institution'],
+    ['accepted', 'Before you start', 1, 'Your destination: United Kingdom'],
+    ['finalised', 'While you’re studying', 0, 'Your first week in a new country'],
+  ] as const) {
+    await backend.recordStatus(email, 'C1001', status);
+    await enterAgain(page);
+    await expect(current(page)).toContainText(name);
+    await expect(stages(page).getByRole('tab', { disabled: true })).toHaveCount(locked);
+    await expect(tracker(page).getByText(content, { exact: true })).toBeVisible();
+  }
+});
+
+test('loads a stage once, reports it, and opens its course and articles', async ({
+  page,
+  backend,
+  signIn,
+}) => {
+  await signIn(await studentWith(backend, { C1001: 'accepted', C1012: 'offered' }));
+  await page.goto('/home/my-journey?courseId=C1012');
+  await expect(current(page)).toContainText('Your decision');
+  const offer = tracker(page).locator('article', { hasText: 'Offer Received' });
+  await expect(offer).toBeVisible();
+  await expect
+    .poll(async () => JSON.stringify(await backend.requests('click-stream-event')))
+    .toContain('"courseApplicationStage":"Z07"');
+  expect(await requestsFor(backend, 'app-module-before-you-start')).toEqual([]);
+
+  await stage(page, 'Before you start').click();
+  await expect(offer).toBeHidden();
+  await stage(page, 'Your decision').click();
+  await expect(offer).toBeVisible();
+  expect(await requestsFor(backend, 'app-module-your-decision')).toHaveLength(1);
+
+  await offer.click();
+  await expect(page).toHaveURL(/\/home\/course\/C1012\/O1012\?.*previousPage=progressTracker/);
+  await expect(tracker(page)).toBeHidden();
+  await page.goBack();
+  await expect.poll(() => requestsFor(backend, 'app-module-your-decision')).toHaveLength(2);
+  await stage(page, 'Before you start').click();
+  await tracker(page).getByRole('button', { name: 'Opening a bank account in the UK' }).click();
+  await expect(page).toHaveURL(/\/home\/article-detail\/G9$/);
+});
+
+test('keeps a dismissed prompt away, and starts an enquiry from a prompt', async ({
+  page,
+  backend,
+  signIn,
+}) => {
+  await signIn(await studentWith(backend));
+  await openTab(page, 'Progress');
+  await page.getByRole('link', { name: 'contact your counsellor' }).click();
+  await expect(page).toHaveURL('/enquire-form?pageType=progress_tracker');
+  await expect(tracker(page)).toBeHidden();
+  await page.goBack();
+  await expect.poll(() => requestsFor(backend, 'app-module-find-the-right-course')).toHaveLength(2);
+  await tracker(page).getByRole('button', { name: 'Got it' }).click();
+
+  await enterAgain(page);
+  await expect(tracker(page).locator('app-courses')).toBeAttached();
+  await expect(tracker(page).locator('app-prompt')).toBeHidden();
+  await stage(page, 'Prepare your applications').click();
+  await tracker(page).getByRole('button', { name: 'Get started' }).click();
+  await expect(page).toHaveURL('/enquire-form?pageType=prepareYourApplicationProgressTracker');
+});
+
+test('hides a widget without content, and runs no script of an article', async ({
+  page,
+  backend,
+  signIn,
+}) => {
+  await signIn(await studentWith(backend, { C1001: 'submitted' }));
+  await openTab(page, 'Progress');
+  await expect(tracker(page).getByText('Application Submitted')).toBeVisible();
+
+  const title = '<b>Bold</b><img src="data:," onerror="document.title = \'ran\'">';
+  const content = { 'content-item': { contentItem: [{ title, teaser: null }] } };
+  await backend.stub({
+    path: CONTENT,
+    times: 2,
+    body: { result: { 'app-module-prepare-your-application': content } },
+  });
+  await stage(page, 'Prepare your applications').click();
+  await expect(tracker(page).locator('app-stage-article b')).toHaveText('Bold');
+  await expect(tracker(page).locator('[onerror]')).toHaveCount(0);
+  await expect(tracker(page).locator('app-application-preparation')).toBeHidden();
+  await expect(tracker(page)).not.toContainText(/null|undefined/);
+});
+
+test.describe(() => {
+  test.use({ expectedErrors: [/500/] });
+
+  test('loads on the next entry after a failure', async ({ page, backend, signIn }) => {
+    await signIn(await studentWith(backend));
+    await backend.stub({ path: CONTENT, status: 500, times: 99 });
+    await openTab(page, 'Progress');
+    await expect(tracker(page)).toHaveClass(/failed/);
+    await backend.clearStubs();
+    await enterAgain(page);
+    await expect(current(page)).toContainText('Find the right course');
+  });
+});

@@ -1,0 +1,43 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import type { ComponentData } from '@app/core/api/component-data/component-data';
+import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
+import { UtilityService } from '@app/core/utility.service';
+import { CardSkeletons } from '@app/courses/public/cards/card-skeletons';
+import { InstitutionLogo } from '@app/ui/institution-logo';
+import { SectionHeading } from '@app/ui/section-heading';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import type { ApplicationItem } from '@wire/tracker';
+import { addIcons } from 'ionicons';
+import { bookOutline } from 'ionicons/icons';
+import { applicationCardOf, TONES } from './application-card';
+
+/** Applications as cards under a heading; each opens its course. */
+@Component({
+  selector: 'app-application-list',
+  imports: [CardSkeletons, InstitutionLogo, IonIcon, SectionHeading, TranslatePipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './application-list.component.html',
+  styleUrl: './application-list.component.css',
+})
+export class ApplicationListComponent {
+  readonly componentData = input.required<ComponentData>();
+  readonly heading = input<string | null>();
+  /** Undefined while loading. */
+  readonly items = input.required<ApplicationItem[] | undefined>();
+  readonly tones = input(TONES);
+  readonly placeholders = input(1);
+
+  private readonly utilityService = inject(UtilityService);
+
+  protected readonly cards = computed(() =>
+    this.items()?.map((item) => ({ item, ...applicationCardOf(item, this.tones()) })),
+  );
+
+  constructor() {
+    addIcons({ bookOutline });
+  }
+
+  protected navigateToCourse(item: ApplicationItem): void {
+    this.utilityService.commonNavigation(item, this.componentData());
+  }
+}
