@@ -1,7 +1,9 @@
+import AxeBuilder from '@axe-core/playwright';
 import type { Page } from '@playwright/test';
 import type { StatusName } from '../local-backend/tracker/statuses';
 import type { MicroComponentRequest } from '../src/wire/component-data';
 import { type Backend, expect, test } from './fixture';
+import { onAndroid } from './on-android';
 
 const CONTENT = 'get-component-data';
 
@@ -139,4 +141,31 @@ test.describe(() => {
     await enterAgain(page);
     await expect(current(page)).toContainText('Find the right course');
   });
+});
+
+test('offers to tell a friend about the first offer, once', async ({ page, backend, signIn }) => {
+  const shares = () =>
+    page.evaluate(() => {
+      const { calls } = (window as unknown as { device: { calls: unknown[][] } }).device;
+      return calls.filter(([, operation]) => operation === 'share').length;
+    });
+  await onAndroid(page);
+  await signIn(await studentWith(backend, { C1001: 'offered' }));
+  await openTab(page, 'Progress');
+  await expect.poll(shares).toBe(1);
+  await enterAgain(page);
+  await expect.poll(() => requestsFor(backend, 'app-module-your-decision')).toHaveLength(2);
+  expect(await shares()).toBe(1);
+});
+
+// The walk through all pages sees only the first stage.
+test('has no accessibility finding in a later stage', async ({ page, backend, signIn }) => {
+  await signIn(await studentWith(backend, { C1001: 'finalised', C1012: 'offered', C1045: 'infoPending' }));
+  await openTab(page, 'Progress');
+  for (const name of ['While you’re studying', 'Before you start', 'Track your applications']) {
+    await stage(page, name).click();
+    await expect(tracker(page).getByRole('tabpanel').locator('.uvo-tile-open').first()).toBeVisible();
+    const { violations } = await new AxeBuilder({ page }).include('app-progress-tracker').analyze();
+    expect(violations.map(({ id, nodes }) => `${id}: ${nodes[0]?.html}`)).toEqual([]);
+  }
 });

@@ -12,7 +12,7 @@ function byId<T extends { id: string }>(list: T[], wanted: string, kind: string)
 }
 
 export const courseAt = ({ key_attributes }: MicroComponentRequest): Course =>
-  byId(courses, key_attributes.course_id, 'course');
+  byId(courses, key_attributes.course_id ?? '', 'course');
 
 /** On a course page, the institution that teaches it. */
 export const institutionAt = (request: MicroComponentRequest): Institution =>

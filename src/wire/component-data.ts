@@ -33,7 +33,7 @@ export interface PageLayoutAnswer {
 }
 
 export const ComponentKeyAttributes = record({
-  course_id: text,
+  course_id: optional(text),
   article_id: text,
   opportunity_id: optional(text),
   institution_id: text,

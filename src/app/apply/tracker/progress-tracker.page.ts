@@ -58,7 +58,7 @@ export class ProgressTrackerPage {
   private build = 0;
   /** The stages whose hosts exist, by module name. */
   private readonly componentsLoaded = new Set<string>();
-  private courseId = '';
+  private courseId: string | undefined = '';
   private readonly firebaseAction =
     inject(Router).currentNavigation()?.extras.state?.['flag'] === appNotification
       ? appNotification
@@ -88,7 +88,7 @@ export class ProgressTrackerPage {
     inject(ActivatedRoute)
       .queryParamMap.pipe(takeUntilDestroyed())
       .subscribe((query) => {
-        if (query.keys.length) this.courseId = query.get('courseId') ?? '';
+        if (query.keys.length) this.courseId = query.get('courseId') ?? undefined;
       });
   }
 

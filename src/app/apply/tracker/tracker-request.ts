@@ -15,7 +15,7 @@ export class TrackerRequest {
   private readonly microService = inject(MicroService);
   private readonly storage = inject(KeyValueStorage);
 
-  async send(modules: ComponentData[], courseId: string): Promise<ProgressTrackerAnswer> {
+  async send(modules: ComponentData[], courseId: string | undefined): Promise<ProgressTrackerAnswer> {
     const base = await this.headerRequest.build({ moduleName: '', moduleData: [], pageName: '' });
     const answer = await answerOf(
       this.microService.getMicroComponentData({
