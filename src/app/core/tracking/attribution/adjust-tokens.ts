@@ -7,6 +7,7 @@ export const englishTestAppLink = 'https://tanvo-example.go.link/?adj_t=tanvo01'
 /** Where the download link leads on a device without an app store. An example, too. */
 export const appLandingPage =
   'https://www.example.com/app?utm_source=app&utm_medium=referral&utm_campaign=pathora';
+
 /** The event of a viewed course page. An example, too. */
 export const courseViewToken = 'crsevw';
 
