@@ -8,7 +8,7 @@ async function visitCourse(page: Page): Promise<number> {
   const card = page.locator('app-home uvo-course-tile h3 button').first();
   await expect(page.locator('app-home app-recently-viewed-courses .uvo-bone')).toHaveCount(0);
   await card.hover();
-  const elapsedMs = await timeUntilVisible(page, () => card.click(), 'app-header-title .banner');
+  const elapsedMs = await timeUntilVisible(page, () => card.click(), 'app-course-profile .banner');
   await expect(page.locator('ion-footer ion-button').first()).toBeVisible();
   await expect(page.locator('app-institution-list')).toBeAttached();
   await page.getByRole('button', { name: 'Back', exact: true }).click();

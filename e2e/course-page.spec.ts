@@ -226,7 +226,7 @@ test('lets only the page in view obey, and goes back through course, institution
   await expect(heading(page)).toHaveText('Northmere University');
   await expect(button(page, 'Share')).toHaveCount(1);
   await button(page, 'View all courses').click();
-  await button(page, 'MSc Machine Learning').or(button(page, 'MSc Computer Science')).first().click();
+  await page.locator('app-course-card:visible .uvo-tile-open').filter({ hasNotText: COURSE_TITLE }).first().click();
   await expect(page).toHaveURL(/home\/course\//);
   const second = await heading(page).innerText();
   const matches = page.locator('app-course-profile:visible app-highlight-style h3 button');

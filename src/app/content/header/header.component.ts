@@ -4,6 +4,7 @@ import {
   inject,
   input,
   type OnInit,
+  signal,
   viewChild,
   ViewContainerRef,
 } from '@angular/core';
@@ -12,17 +13,28 @@ import { local } from '@app/core/base/storage/text-store';
 import { componentEntries, ModuleHost } from '@app/layout/module-host';
 import { MicroComponentsService } from '@app/layout/registries/micro-components.service';
 import { showsHeaderPart } from './header-parts';
+import { TitlePlaceholderComponent } from './title/title-placeholder.component';
 
 /** Creates the header parts that the layout lists and that this student gets. */
 @Component({
   selector: 'app-header',
+  imports: [TitlePlaceholderComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
-  template: `<ng-container #parts />`,
+  template: `
+    <ng-container #parts />
+    @if (isLoadingParts()) {
+      <app-title-placeholder [moduleType]="componentData().moduleType" />
+    }
+  `,
   styles: `
     /* Without a title block the next widget must still clear the back button. */
     :host {
       display: block;
       min-height: var(--detail-bar-height);
+    }
+    /* The title block brings its own placeholder, a moment before this one is removed. */
+    app-title-placeholder:not(:only-child) {
+      display: none;
     }
   `,
 })
@@ -31,6 +43,7 @@ export class HeaderComponent implements OnInit {
 
   private readonly microComponents = inject(MicroComponentsService);
   private readonly container = viewChild.required('parts', { read: ViewContainerRef });
+  protected readonly isLoadingParts = signal(true);
 
   ngOnInit(): void {
     const data = this.componentData();
@@ -38,6 +51,6 @@ export class HeaderComponent implements OnInit {
     const host = new ModuleHost(this.container());
     void host.mount(host.begin(), componentEntries(data), this.microComponents.getHeaderComponents(), {
       admit: (_, name) => showsHeaderPart(name, data.moduleType, samEnabledCountry),
-    });
+    }).then(() => this.isLoadingParts.set(false));
   }
 }

@@ -40,16 +40,17 @@ import { ChatCtaComponent } from './chat-cta.component';
 import { CourseFactsComponent } from './course-facts.component';
 import { type ChatPlace, chatReport, viewReport } from './reports';
 import { offerTag, storePageFacts } from './title-facts';
+import { TitlePlaceholderComponent } from './title-placeholder.component';
 
 const GALLERY = 'institution-media-carousel-component';
 
 /** The banner and title of a course, institution, article or subject guide. */
 @Component({
   selector: 'app-header-title',
-  imports: [ChatCtaComponent, CourseFactsComponent, IonIcon, Picture, TranslatePipe],
+  imports: [ChatCtaComponent, CourseFactsComponent, IonIcon, Picture, TitlePlaceholderComponent, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './header-title.component.html',
-  styleUrl: './header-title.component.css',
+  styleUrls: ['./banner.css', './header-title.component.css'],
 })
 export class HeaderTitleComponent implements OnInit {
   readonly componentData = input.required<ComponentData>();
