@@ -21,12 +21,14 @@ export class CourseSteps {
   /** The page's course as a tab knows it. The header has stored the advertiser flag. */
   courseOf(providerId: string): OfferCourse {
     const { params, query } = this.route;
+    // A link from outside may not name the course; the title block has stored what it shows.
+    const shown = local.readJson<{ courseTitle?: string; institutionName?: string }>('courseData');
     return {
       uvoCourseId: params.courseId,
       opportunityId: params.opportunityId,
       uvoInstitutionId: providerId,
-      uvoCourseTitle: courseNameOf(this.route),
-      institutionName: query.institutionName,
+      uvoCourseTitle: courseNameOf(this.route) ?? shown?.courseTitle,
+      institutionName: query.institutionName ?? shown?.institutionName,
       isShortList: query.isShortList === 'true',
       isAdvertiserFlag: local.get('isAdvertiserFlag') === 'true',
     };

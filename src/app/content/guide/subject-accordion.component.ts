@@ -59,6 +59,6 @@ export class SubjectAccordionComponent {
     return data.moduleData.flatMap(
       (one) =>
         componentEntry(answer, data.moduleName, 'guide/section', one['component-name'])?.data?.[0] ?? [],
-    );
+    ).filter(({ title }) => title);
   }
 }

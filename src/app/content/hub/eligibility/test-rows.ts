@@ -37,7 +37,7 @@ function mainTest(test: TestRequirement): ShownTest {
   const rows = rowsOf(test);
   const overall = rows.find(({ name }) => name === OVERALL);
   const headlines = overall ? [overall, ...rows.filter((row) => row !== overall)] : rows;
-  return { title: test.title, headlines, details: null };
+  return { title: test.title ?? '', headlines, details: null };
 }
 
 function otherTest(test: TestRequirement): ShownTest {
