@@ -223,16 +223,15 @@ test('lets only the page in view obey, and goes back through course, institution
   await signIn();
   await page.goto(COURSE_URL);
   await button(page, 'Northmere University').click();
-  await expect(heading(page)).toHaveText('Northmere University');
+  await expect(heading(page)).toHaveText(['Northmere University']);
   await expect(button(page, 'Share')).toHaveCount(1);
   await button(page, 'View all courses').click();
   await page.locator('app-course-card:visible .uvo-tile-open').filter({ hasNotText: COURSE_TITLE }).first().click();
   await expect(page).toHaveURL(/home\/course\//);
-  const second = await heading(page).innerText();
+  const second = await page.locator('app-course-profile h1:visible').innerText();
   const matches = page.locator('app-course-profile:visible app-highlight-style h3 button');
   await matches.filter({ hasNotText: second }).first().click();
-  await expect(heading(page)).toHaveCount(1);
-  await expect(heading(page)).not.toHaveText(second);
+  await expect(page.locator('app-course-profile.ion-page-hidden').getByText(second).first()).toBeAttached();
 
   await page.locator('[id$="-cost"]:visible').click();
   await expect(page.locator('app-costs')).toHaveCount(1);

@@ -20,8 +20,8 @@ export function courseOverview({
   return (
     `<p>The ${title} at ${institution.name} teaches you to ${aim}. You study ${studyMode.toLowerCase()} in ${institution.city}, in seminars of about ${figure(institution, 14, 24)} students, with lecturers who are active in research and in the profession.</p>` +
     `<p>The course ends with ${finalWork} on a question of your choice${internship ? ', which you can combine with an internship' : ''}. A personal tutor meets you every few weeks, and the careers service helps you from your first term.</p>` +
-    `<h3>Core modules</h3>${bullets(...modules)}` +
-    `<h3>Assessment</h3>${table(['Kind', 'Share'], ['Coursework', '50%'], ['Exams', '30%'], ['Project', '20%'])}` +
+    `<h2>Core modules</h2>${bullets(...modules)}` +
+    `<h2>Assessment</h2>${table(['Kind', 'Share'], ['Coursework', '50%'], ['Exams', '30%'], ['Project', '20%'])}` +
     `<p>${link('Read the course handbook', `${institution.id}/handbook`)}</p>`
   );
 }
@@ -31,7 +31,7 @@ export function institutionOverview(institution: Institution): string {
   const areas = new Set(courses.filter((one) => one.institution === institution).map((one) => one.subject));
   return (
     `<p>${name} was founded in ${figure(institution, 1840, 1965)} in ${city}, ${COUNTRIES[country].name}. Today it teaches ${figure(institution, 9, 31)},000 students from more than ${figure(institution, 80, 130)} countries.</p>` +
-    `<h3>Known for</h3>${bullets(...[...areas].slice(0, 5))}` +
+    `<h2>Known for</h2>${bullets(...[...areas].slice(0, 5))}` +
     `<p>${link(`Visit the website of ${name}`, id)}</p>`
   );
 }
@@ -58,7 +58,7 @@ export const HUB_TEXTS: Record<string, (institution: Institution, origin: string
   ],
   'whats-new': ({ city }) => [
     "What's new",
-    `<h3>A new home for international students</h3><p>Our newest hall opens in ${city} this autumn, ten minutes' walk from the library.</p><h3>More January starts</h3><p>Further courses can now be started in January.</p>`,
+    `<h2>A new home for international students</h2><p>Our newest hall opens in ${city} this autumn, ten minutes' walk from the library.</p><h2>More January starts</h2><p>Further courses can now be started in January.</p>`,
   ],
   'scholarships-and-funding': (institution) => [
     'Scholarships and funding',

@@ -42,7 +42,7 @@ import { type TabEntry, tabsOf } from './tab-entry';
   styles: `
     :host {
       display: block;
-      scroll-margin-top: var(--detail-bar-height);
+      scroll-margin-top: calc(var(--detail-bar-height) + var(--uvo-space-2));
     }
     :host(.on-home) ::ng-deep uvo-tab-strip {
       display: none;

@@ -12,7 +12,7 @@ import type { GuidanceArticle } from '@wire/articles';
   template: `
     <uvo-picture [id]="cardId() + '-img'" [src]="article().bannerImage" [name]="article().title" />
     <div class="uvo-tile-text">
-      <h3 [id]="cardId() + '-title'">
+      <h3 aria-level="2" [id]="cardId() + '-title'">
         <button type="button" class="uvo-tile-open" (click)="opened.emit()">
           <span [innerHTML]="article().title | safeHtml"></span>
         </button>

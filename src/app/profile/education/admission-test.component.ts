@@ -1,6 +1,7 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
 import type { ComponentData } from '@app/core/api/component-data/component-data';
-import { local } from '@app/core/base/storage/text-store';
+import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
+import { studyLevelCode } from '@app/core/student/preferences/study-preferences';
 import { TestCard, type TestKind } from './test-card';
 
 @Component({
@@ -8,7 +9,7 @@ import { TestCard, type TestKind } from './test-card';
   imports: [TestCard],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    @if (applies) {
+    @if (applies()) {
       <app-test-card [kind]="kind" [componentData]="componentData()" />
     }
   `,
@@ -16,7 +17,7 @@ import { TestCard, type TestKind } from './test-card';
 export class AdmissionTestComponent {
   readonly componentData = input.required<ComponentData>();
 
-  protected readonly applies = local.get('studyLevel') !== 'Undergraduate';
+  protected readonly applies = signal(false);
   protected readonly kind: TestKind = {
     block: 'oipAdmissionTestDetails',
     typeField: 'admissionTestType',
@@ -25,4 +26,11 @@ export class AdmissionTestComponent {
     icon: 'ribbonOutline',
     idPrefix: 'profile-admissionTest',
   };
+
+  constructor() {
+    // Not local storage's `studyLevel`, which follows the course that was viewed last.
+    void inject(KeyValueStorage)
+      .get('UserPreferences')
+      .then((preferences) => this.applies.set(studyLevelCode(preferences) !== 'UG'));
+  }
 }

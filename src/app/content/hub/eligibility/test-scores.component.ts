@@ -10,10 +10,10 @@ import type { ShownTest } from './test-rows';
   imports: [IonIcon],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <header>
+    <div class="name">
       <h3>{{ test().title }}</h3>
       <ng-content />
-    </header>
+    </div>
     <dl>
       @for (row of test().headlines; track $index) {
         <div>
@@ -45,7 +45,7 @@ import type { ShownTest } from './test-rows';
   `,
   styleUrl: './requirements.css',
   styles: `
-    header {
+    .name {
       display: flex;
       flex-wrap: wrap;
       align-items: center;
