@@ -17,7 +17,10 @@ async function visitCourse(page: Page): Promise<number> {
   return elapsedMs;
 }
 
-test('a course page opens quickly on a slow phone, also the 50th, and leaves nothing behind', async ({ page, signIn }) => {
+test('a course page opens quickly on a slow phone, also the 50th, and leaves nothing behind', async ({
+  page,
+  signIn,
+}) => {
   test.setTimeout(600_000);
   await signIn();
   await visitCourse(page);

@@ -1,7 +1,11 @@
 import { button, clickStream, heading, scrollTo, widgetRequests } from './content-steps';
 import { expect, test } from './fixture';
 
-test('reads an article on a narrow screen, stops its video, and reports each article by its own title', async ({ page, signIn, backend }) => {
+test('reads an article on a narrow screen, stops its video, and reports each article by its own title', async ({
+  page,
+  signIn,
+  backend,
+}) => {
   await page.setViewportSize({ width: 320, height: 640 });
   await signIn();
   await page.goto('/home/article-detail/G1?topic=Money');
@@ -10,7 +14,9 @@ test('reads an article on a narrow screen, stops its video, and reports each art
 
   await page.locator('iframe').scrollIntoViewIfNeeded();
   const video = page.frameLocator('iframe').locator('video');
-  await video.evaluate((player: HTMLVideoElement) => Object.assign(player, { muted: true, loop: true }).play());
+  await video.evaluate((player: HTMLVideoElement) =>
+    Object.assign(player, { muted: true, loop: true }).play(),
+  );
   await heading(page).scrollIntoViewIfNeeded();
   await expect(video).toHaveJSProperty('paused', true);
 
@@ -28,7 +34,9 @@ test('runs no script of an article and keeps its links out of the app', async ({
   await signIn();
   const content =
     '<p style="width: 900px">Fees <a href="https://www.example.com/fees">in full</a></p><svg onload="window.ran = 1"></svg><script>window.ran = 1</script>';
-  const article = { bodyContents: [{ content, videoUrl: 'javascript:parent.ran = 1' }, { contentTitle: null }] };
+  const article = {
+    bodyContents: [{ content, videoUrl: 'javascript:parent.ran = 1' }, { contentTitle: null }],
+  };
   const body = { result: { 'app-module-article-detail': { 'detail-component': article } } };
   await backend.stub({ path: 'get-component-data', body, times: 50 });
   await page.addInitScript(() => Object.assign(window, { open: () => null }));
@@ -45,7 +53,11 @@ test('runs no script of an article and keeps its links out of the app', async ({
 test.describe('with failing requests', () => {
   test.use({ expectedErrors: [/status of 500/] });
 
-  test('pages through the articles of a topic, and asks for a failed page again', async ({ page, signIn, backend }) => {
+  test('pages through the articles of a topic, and asks for a failed page again', async ({
+    page,
+    signIn,
+    backend,
+  }) => {
     await signIn();
     let hasFailed = false;
     await page.route('**/get-component-data', (route) => {

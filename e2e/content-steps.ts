@@ -10,7 +10,9 @@ export const COURSE_URL = `/home/course/C1001/O1001?${new URLSearchParams({
   institutionId: 'I101',
   listId: 'L1',
   listTypeId: '1',
-}).toString().replaceAll('+', '%20')}`;
+})
+  .toString()
+  .replaceAll('+', '%20')}`;
 
 export const heading = (page: Page): Locator => page.getByRole('heading', { level: 1 });
 export const button = (within: Page | Locator, name: string | RegExp): Locator =>
@@ -20,7 +22,9 @@ export const footerButton = (page: Page, name: string): Locator => button(page.l
 /** Widgets ask for their content when they come into view, and those above them may still grow. */
 export async function scrollTo(page: Page, widget: string, content: Locator): Promise<void> {
   await expect(async () => {
-    await page.locator(`${widget}:visible`).evaluate((element) => element.scrollIntoView({ block: 'center' }));
+    await page
+      .locator(`${widget}:visible`)
+      .evaluate((element) => element.scrollIntoView({ block: 'center' }));
     await expect(content).toBeVisible({ timeout: 1000 });
   }).toPass();
 }

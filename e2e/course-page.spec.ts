@@ -28,7 +28,10 @@ async function choose(page: Page, field: string, choice: string): Promise<void> 
 
 test('shows a course with all of its tabs, and asks no other host', async ({ page, signIn, baseURL }) => {
   const origins = new Set<string>();
-  page.on('request', (request) => request.url().startsWith('http') && origins.add(new URL(request.url()).origin));
+  page.on(
+    'request',
+    (request) => request.url().startsWith('http') && origins.add(new URL(request.url()).origin),
+  );
   await signIn();
   await page.goto(COURSE_URL);
   await expect(heading(page)).toHaveText(COURSE_TITLE);
@@ -65,7 +68,11 @@ test('shows a course with all of its tabs, and asks no other host', async ({ pag
   expect([...origins]).toEqual([baseURL]);
 });
 
-test('loads the sections below the fold on sight, and moves little until all are filled', async ({ page, signIn, backend }) => {
+test('loads the sections below the fold on sight, and moves little until all are filled', async ({
+  page,
+  signIn,
+  backend,
+}) => {
   await signIn();
   await noteShifts(page);
   await backend.stub({ path: 'get-component-data', delay: 200, times: 50 });
@@ -75,7 +82,14 @@ test('loads the sections below the fold on sight, and moves little until all are
   for (const module of ['content-hub', 'gallery', 'article', 'institutions'])
     expect(await widgetRequests(backend, `app-module-${module}`), module).toEqual([]);
 
-  for (const widget of ['criteria', 'content-hub', 'gallery', 'courses', 'article-list', 'institution-list']) {
+  for (const widget of [
+    'criteria',
+    'content-hub',
+    'gallery',
+    'courses',
+    'article-list',
+    'institution-list',
+  ]) {
     const section = page.locator(`app-${widget}`);
     // As when the student scrolls: the section comes in at the lower edge.
     await section.evaluate((element) => {
@@ -116,7 +130,11 @@ test('plays the gallery and reports the videos that were watched', async ({ page
 test.describe('with failing requests', () => {
   test.use({ expectedErrors: [/status of 500/] });
 
-  test('shows the entry requirements of the chosen country, or goes back to the one that is shown', async ({ page, signIn, backend }) => {
+  test('shows the entry requirements of the chosen country, or goes back to the one that is shown', async ({
+    page,
+    signIn,
+    backend,
+  }) => {
     await signIn();
     await page.goto(COURSE_URL);
     await scrollTo(page, 'app-criteria', tab(page, 'Entry requirements'));
@@ -153,7 +171,11 @@ test.describe('with failing requests', () => {
     await expect(heart).toHaveAttribute('aria-pressed', 'true');
   });
 
-  test('leaves no placeholder text and nothing of the course before when it gets no content', async ({ page, signIn, backend }) => {
+  test('leaves no placeholder text and nothing of the course before when it gets no content', async ({
+    page,
+    signIn,
+    backend,
+  }) => {
     await signIn();
     await page.goto(COURSE_URL);
     await expect.poll(() => stored(page, 'courseData')).toContain(COURSE_TITLE);
@@ -175,14 +197,20 @@ test('explains the in-app application once, then starts it', async ({ page, sign
   await expect(page.getByText('What is Apply?')).toBeVisible();
   await expect(page).toHaveURL(/course\/C1001/);
   await button(page, 'Get started').click();
-  await expect(page).toHaveURL(/nba-form\?activity_name=false&courseId=C1001&opportunity_id=O1001&uvo_provider_id=I101&list_id=L1/);
+  await expect(page).toHaveURL(
+    /nba-form\?activity_name=false&courseId=C1001&opportunity_id=O1001&uvo_provider_id=I101&list_id=L1/,
+  );
 
   await page.goto(COURSE_URL);
   await footerButton(page, 'Apply with Uvo').click();
   await expect(page).toHaveURL(/nba-form/);
 });
 
-test('starts the application of a student without an enquiry with the enquiry form', async ({ page, signIn, backend }) => {
+test('starts the application of a student without an enquiry with the enquiry form', async ({
+  page,
+  signIn,
+  backend,
+}) => {
   await signIn(await backend.addStudent({ emailVerified: true, flags: { hasOrlixAppLead: 'N' } }));
   await page.goto(COURSE_URL);
   await footerButton(page, 'Apply with Uvo').click();
@@ -191,7 +219,11 @@ test('starts the application of a student without an enquiry with the enquiry fo
   expect(await stored(page, 'sams_intake_payload')).toContain('"courseId":"C1001"');
 });
 
-test('gives a student without in-app application the offer check or an enquiry', async ({ page, signIn, backend }) => {
+test('gives a student without in-app application the offer check or an enquiry', async ({
+  page,
+  signIn,
+  backend,
+}) => {
   await signIn(await backend.addStudent({ emailVerified: true, ...WITHOUT_APPLY }));
   await page.goto(COURSE_URL);
   await expect(page.locator('ion-footer ion-button')).toHaveText(['Check if I can get in']);
@@ -200,13 +232,20 @@ test('gives a student without in-app application the offer check or an enquiry',
     .toMatchObject([{ courseId: 'C1001', courseTitle: COURSE_TITLE, courseAvailabilityIsOipable: 'Yes' }]);
   await backend.stub({ path: 'get-qualifications', delay: 1000 });
   await footerButton(page, 'Check if I can get in').dblclick();
-  await expect(page).toHaveURL(/offer-in-principle\?opportunity_id=O1001&formStatus=YET_TO_START&courseId=C1001&institutionId=I101/);
-  await expect.poll(() => clickStream(backend, 'OrlixApp-Student-OIP-Course-InterestExpressed')).toHaveLength(1);
+  await expect(page).toHaveURL(
+    /offer-in-principle\?opportunity_id=O1001&formStatus=YET_TO_START&courseId=C1001&institutionId=I101/,
+  );
+  await expect
+    .poll(() => clickStream(backend, 'OrlixApp-Student-OIP-Course-InterestExpressed'))
+    .toHaveLength(1);
 
   await page.goto('/home/course/C1002/O1002');
   await footerButton(page, 'Apply with Uvo').click();
   await expect(page).toHaveURL(/enquire-form\?MobileAlone=MobileAlone/);
-  expect(await page.evaluate(() => history.state as unknown)).toMatchObject({ uvo_course_id: 'C1002', uvo_provider_id: 'I101' });
+  expect(await page.evaluate(() => history.state as unknown)).toMatchObject({
+    uvo_course_id: 'C1002',
+    uvo_provider_id: 'I101',
+  });
 });
 
 test('starts an offer for the intake that was tapped', async ({ page, signIn }) => {
@@ -219,18 +258,26 @@ test('starts an offer for the intake that was tapped', async ({ page, signIn }) 
   expect(await stored(page, 'CdUrlOipFailure')).toBe(COURSE_URL);
 });
 
-test('lets only the page in view obey, and goes back through course, institution and course', async ({ page, signIn, backend }) => {
+test('lets only the page in view obey, and goes back through course, institution and course', async ({
+  page,
+  signIn,
+  backend,
+}) => {
   await signIn();
   await page.goto(COURSE_URL);
   await button(page, 'Northmere University').click();
   await expect(heading(page)).toHaveText(['Northmere University']);
   await expect(button(page, 'Share')).toHaveCount(1);
   await button(page, 'View all courses').click();
-  await page.locator('app-course-card:visible .uvo-tile-open').filter({ hasNotText: COURSE_TITLE }).first().click();
+  await page
+    .locator('app-course-card:visible .uvo-tile-open')
+    .filter({ hasNotText: COURSE_TITLE })
+    .first()
+    .click();
   await expect(page).toHaveURL(/home\/course\//);
   const second = await page.locator('app-course-profile h1:visible').innerText();
   const matches = page.locator('app-course-profile:visible app-highlight-style h3 button');
-  await matches.filter({ hasNotText: second }).first().click();
+  await matches.filter({ hasNotText: second }).filter({ hasNotText: COURSE_TITLE }).first().click();
   await expect(page.locator('app-course-profile.ion-page-hidden').getByText(second).first()).toBeAttached();
 
   await page.locator('[id$="-cost"]:visible').click();
@@ -250,12 +297,16 @@ test('lets only the page in view obey, and goes back through course, institution
 });
 
 test('opens a shared link after sign-in, with its query', async ({ page, signIn, backend }) => {
-  await page.addInitScript(() => Object.assign(window, { device: { facts: { platform: 'android', id: 'phone-1' } } }));
+  await page.addInitScript(() =>
+    Object.assign(window, { device: { facts: { platform: 'android', id: 'phone-1' } } }),
+  );
   await signIn();
   await page.goto(COURSE_URL);
   await button(page, 'Share').click();
   const shares = () =>
-    page.evaluate(() => (window as unknown as PhoneWindow).device.calls.filter(([name]) => name === 'ShareSheet'));
+    page.evaluate(() =>
+      (window as unknown as PhoneWindow).device.calls.filter(([name]) => name === 'ShareSheet'),
+    );
   await expect.poll(shares).toHaveLength(1);
   const [link = ''] = /https:[^"\s]+/.exec(JSON.stringify(await shares())) ?? [];
 

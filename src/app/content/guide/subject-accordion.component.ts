@@ -56,9 +56,11 @@ export class SubjectAccordionComponent {
   private async getSubjectArticleData(): Promise<SubjectSection[]> {
     const data = this.componentData();
     const answer = await this.context.ask(await this.utilityService.payload(data));
-    return data.moduleData.flatMap(
-      (one) =>
-        componentEntry(answer, data.moduleName, 'guide/section', one['component-name'])?.data?.[0] ?? [],
-    ).filter(({ title }) => title);
+    return data.moduleData
+      .flatMap(
+        (one) =>
+          componentEntry(answer, data.moduleName, 'guide/section', one['component-name'])?.data?.[0] ?? [],
+      )
+      .filter(({ title }) => title);
   }
 }

@@ -8,5 +8,7 @@ it.each([
   ['institution', 'N', ['title', 'cta']],
   ['discover', 'Y', []],
 ])('shows on a %s page, with in-app application %s, %j', (moduleType, samEnabled, parts) => {
-  expect(['title', 'cta', 'sams-cta'].filter((name) => showsHeaderPart(name, moduleType, samEnabled))).toEqual(parts);
+  expect(
+    ['title', 'cta', 'sams-cta'].filter((name) => showsHeaderPart(name, moduleType, samEnabled)),
+  ).toEqual(parts);
 });

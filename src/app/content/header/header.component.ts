@@ -49,8 +49,10 @@ export class HeaderComponent implements OnInit {
     const data = this.componentData();
     const samEnabledCountry = local.get('samEnabledCountry');
     const host = new ModuleHost(this.container());
-    void host.mount(host.begin(), componentEntries(data), this.microComponents.getHeaderComponents(), {
-      admit: (_, name) => showsHeaderPart(name, data.moduleType, samEnabledCountry),
-    }).then(() => this.isLoadingParts.set(false));
+    void host
+      .mount(host.begin(), componentEntries(data), this.microComponents.getHeaderComponents(), {
+        admit: (_, name) => showsHeaderPart(name, data.moduleType, samEnabledCountry),
+      })
+      .then(() => this.isLoadingParts.set(false));
   }
 }

@@ -1,10 +1,20 @@
 import { tabsOf } from './tab-entry';
 
 it('makes a tab of each component with content, in layout order', () => {
-  const names = { costs: 'Costs', dates: 'Dates', empty: 'Empty', missing: 'Missing', facilities: '', overview: '' };
+  const names = {
+    costs: 'Costs',
+    dates: 'Dates',
+    empty: 'Empty',
+    missing: 'Missing',
+    facilities: '',
+    overview: '',
+  };
   const module = {
     moduleName: 'hub',
-    moduleData: Object.entries(names).map(([name, shown]) => ({ 'component-name': name, 'display-name': shown })),
+    moduleData: Object.entries(names).map(([name, shown]) => ({
+      'component-name': name,
+      'display-name': shown,
+    })),
     moduleType: 'course',
     code: 'C1001',
     pageName: 'course-detail',

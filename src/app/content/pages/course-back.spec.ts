@@ -8,6 +8,9 @@ it.each([
   ['/enquire-form', true, 'welcome', '/'],
   ['/enquire-form', true, 'null', null],
   ['/home/discover', false, '/home/search', null],
-])('coming from %s (offer refused: %s, before it: %s) leads to %s', (previousUrl, isAfterOfferFailure, urlBeforeOffer, url) => {
-  expect(courseBackUrl({ previousUrl, isAfterOfferFailure, urlBeforeOffer })).toBe(url);
-});
+])(
+  'coming from %s (offer refused: %s, before it: %s) leads to %s',
+  (previousUrl, isAfterOfferFailure, urlBeforeOffer, url) => {
+    expect(courseBackUrl({ previousUrl, isAfterOfferFailure, urlBeforeOffer })).toBe(url);
+  },
+);

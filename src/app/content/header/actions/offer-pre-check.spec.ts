@@ -37,7 +37,10 @@ async function tap(differences: Partial<typeof usual>): Promise<string[]> {
       { provide: OfferStart, useValue: offerStart },
       { provide: AnalyticsService, useValue: { track: vi.fn() } },
       { provide: KeyValueStorage, useValue: { get: async () => preferences } },
-      { provide: OipService, useValue: { showAlertQues: (...args: string[]) => outcomes.push(args[3] ?? '') } },
+      {
+        provide: OipService,
+        useValue: { showAlertQues: (...args: string[]) => outcomes.push(args[3] ?? '') },
+      },
       {
         provide: UtilityService,
         useValue: { loadDefaultQualificationJson: vi.fn(), showAlert: () => outcomes.push('level alert') },

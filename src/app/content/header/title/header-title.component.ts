@@ -47,7 +47,14 @@ const GALLERY = 'institution-media-carousel-component';
 /** The banner and title of a course, institution, article or subject guide. */
 @Component({
   selector: 'app-header-title',
-  imports: [ChatCtaComponent, CourseFactsComponent, IonIcon, Picture, TitlePlaceholderComponent, TranslatePipe],
+  imports: [
+    ChatCtaComponent,
+    CourseFactsComponent,
+    IonIcon,
+    Picture,
+    TitlePlaceholderComponent,
+    TranslatePipe,
+  ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './header-title.component.html',
   styleUrls: ['./banner.css', './header-title.component.css'],

@@ -28,7 +28,10 @@ it.each([
 
 it('stores the level and country of the query for a student who can apply in the app', () => {
   local.set('samEnabledCountry', 'Y');
-  storePageFacts({ courseTitle: 'LLB Law', studyLevel: 'UG', theRanking: 0 }, 'I101', { studyLevel: 'Undergraduate', countryId: 'GB' });
+  storePageFacts({ courseTitle: 'LLB Law', studyLevel: 'UG', theRanking: 0 }, 'I101', {
+    studyLevel: 'Undergraduate',
+    countryId: 'GB',
+  });
   expect(local.readJson('courseData')).toMatchObject({
     courseTitle: 'LLB Law',
     institutionId: 'I101',

@@ -24,12 +24,19 @@ it.each([
   [['Overall score'], ['Overall score'], null],
   [[], [], null],
 ])('shows of another English test with %j the headline %j and the details %j', (rows, headlines, details) => {
-  const [, other] = englishTests({ availableEnglishTestRules: ['a', 'b'], a: test('A'), b: test('B', ...rows) });
+  const [, other] = englishTests({
+    availableEnglishTestRules: ['a', 'b'],
+    a: test('A'),
+    b: test('B', ...rows),
+  });
   expect([names(other?.headlines), names(other?.details)]).toEqual([headlines, details]);
 });
 
 it('shows the first row of an admission test as its headline', () => {
-  const [gmat] = admissionTests({ availableAdmissionTestRules: ['gmat'], gmat: test('GMAT', 'Total', 'Verbal') });
+  const [gmat] = admissionTests({
+    availableAdmissionTestRules: ['gmat'],
+    gmat: test('GMAT', 'Total', 'Verbal'),
+  });
   expect([names(gmat?.headlines), names(gmat?.details)]).toEqual([['Total'], ['Verbal']]);
   expect(admissionTests({})).toEqual([]);
 });

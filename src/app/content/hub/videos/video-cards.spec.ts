@@ -2,7 +2,12 @@ import { cardsOf } from './video-cards';
 
 it('gives an uploaded video a card of its own, and an empty entry none', () => {
   const cards = cardsOf([
-    { externalMimeType: 'Video', externalUrl: 'tour.mp4', video: 'halls.mp4', thubmnailVideoImage: 'halls.jpg' },
+    {
+      externalMimeType: 'Video',
+      externalUrl: 'tour.mp4',
+      video: 'halls.mp4',
+      thubmnailVideoImage: 'halls.jpg',
+    },
     {},
     { externalMimeType: 'Image', externalUrl: 'library.jpg' },
   ]);
