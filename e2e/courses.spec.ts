@@ -204,13 +204,41 @@ test('a fast swipe shortlists or skips, a slow one falls back, and the next page
 test('the menu leads on to the institutions, and "Recently Viewed" back to the courses', async ({ page }) => {
   await page.goto('/home/course-list?moduleToload=Recently%20Viewed');
   await expect(page.getByText('No courses found')).toBeVisible();
+  const highlighted = page.locator('ion-tab-button.uvo-here');
+  await expect(highlighted).toHaveCount(0);
   await button(page, 'Courses for you').click();
   await expect(cards(page).first()).toBeVisible();
+  await expect(highlighted).toHaveText('Courses');
+  await page.goBack();
+  await expect(page.getByText('No courses found')).toBeVisible();
+  await expect(highlighted).toHaveCount(0);
 
   await page.goto('/home/course-list?param=fromMenu');
   await expect(page.locator('app-institution-card')).toHaveCount(5);
   await button(page, 'Northmere University').click();
   await expect(page).toHaveURL(/institution\/I101\?institutionName=Northmere/);
+});
+
+test('a swipe far down the course tabs brings their strip back into view', async ({ page }) => {
+  await shortlistFirst(page, 5);
+  await page.goto('/home/olddiscover');
+  await button(page, 'Show more').click();
+  await expect(cards(page)).toHaveCount(10);
+  await cards(page)
+    .nth(3)
+    .evaluate((card) => card.scrollIntoView({ block: 'start' }));
+  const liked = page.getByRole('tab', { name: 'Liked courses' });
+  await expect(liked).not.toBeInViewport();
+  const session = await page.context().newCDPSession(page);
+  for (const [type, x] of [
+    ['touchStart', 300],
+    ['touchMove', 220],
+    ['touchMove', 60],
+  ] as const)
+    await session.send('Input.dispatchTouchEvent', { type, touchPoints: [{ x, y: 400 }] });
+  await session.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+  await expect(liked).toHaveAttribute('aria-selected', 'true');
+  await expect(liked).toBeInViewport();
 });
 
 test('the offer check opens the offer page, or asks an Indian graduate for missing answers', async ({

@@ -27,11 +27,8 @@ async function lastSearch(
   return bodies.findLast(({ page_name }) => page_name === pageName)?.key_attributes;
 }
 
-/** The search key acts only on a text that the box has taken up. */
 async function searchFor(page: Page, text: string): Promise<void> {
-  const suggested = page.waitForResponse(/auto-complete/);
   await box(page).fill(text);
-  await suggested;
   await box(page).press('Enter');
 }
 
@@ -274,6 +271,19 @@ test.describe('the subject search', () => {
         ['filterObj', 'filterData', 'sortFilterData'].map((key) => localStorage.getItem(key)),
       ),
     ).toEqual([null, null, null]);
+  });
+
+  test("pages through an institution's courses, and filters them by level only", async ({ page, signIn }) => {
+    await signIn();
+    await page.goto('/home/search-results/I101/Northmere%20University?isInstitution=true');
+    await courseCards(page)
+      .nth(9)
+      .evaluate((card) => card.scrollIntoView());
+    await expect(courseCards(page).filter({ hasText: 'Northmere University' })).toHaveCount(11);
+    await button(page, 'Filters').click();
+    await expect(page.locator('app-filter-popup h2:visible', { hasNotText: 'Filter' })).toHaveText([
+      'Study Level',
+    ]);
   });
 
   test('names the text that found nothing', async ({ page, backend, signIn }) => {

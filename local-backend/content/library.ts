@@ -42,7 +42,7 @@ export type SubjectGuide = (typeof subjectGuides)[number];
 
 const AMOUNTS = ['Full tuition fees', 'Half of the tuition fees', '£5,000 a year', undefined];
 
-export const scholarships = institutions.slice(0, 8).map((institution, place) => ({
+export const scholarships = institutions.map((institution, place) => ({
   id: `SCH${institution.id}`,
   name: `${institution.name} International Scholarship`,
   institutionId: institution.id,

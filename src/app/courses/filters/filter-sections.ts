@@ -10,7 +10,7 @@ const TIVREL_AND_AMENITIES = 'Tivrel & amenities';
 export const AMENITY_SECTIONS = [TIVREL_AND_AMENITIES, 'Amenities'];
 export const TIVREL = 'Tivrel available';
 
-/** Lists in the options answer that are not sections. */
+/** Lists in the options response that are not sections. */
 const NOT_SECTIONS = ['returnPayloadValues', 'result', 'selectedFilters', 'States'];
 
 const LIST_FIELDS = [

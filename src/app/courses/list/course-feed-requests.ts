@@ -19,7 +19,7 @@ const MODES = {
 };
 
 export interface FeedPage extends ListPage<CourseSummary> {
-  /** Missing when the answer holds no list at all. */
+  /** Missing when the response holds no list at all. */
   ids?: ListIds;
   shortlistCount?: number;
   /** The filters in force, as the backend echoes them; missing in an unfiltered list. */
@@ -63,7 +63,7 @@ export class CourseFeedRequests {
 
   async filteredPage(filters: CourseFilterSelection, ids: ListIds, pageNo: number): Promise<FeedPage> {
     const answer = await this.filterCoursesAPIcall(filters, ids, pageNo);
-    if (!answer) throw new ExpectedFailure('The filter answer is empty');
+    if (!answer) throw new ExpectedFailure('The filter response is empty');
     const list = answer.result?.[0];
     return {
       items: list?.courses ?? [],

@@ -22,7 +22,7 @@ const list = (...ids: string[]) => ({
   courses: ids.map((uvoCourseId) => ({ uvoCourseId })),
 });
 
-/** Each entry answers one request; null ends it without an answer. */
+/** Each entry is the response to one request; null completes it without one. */
 async function load(host: Partial<ComponentData>, ...entries: (object | null)[]) {
   const data = {
     moduleName: 'app-module-courses',
@@ -74,6 +74,13 @@ it('keeps its courses when a page fails, asks for it again and drops repeats', a
   await store.loadNextPage(data, 0);
   expect(shown()).toEqual(['A', 'B', 'C']);
   expect(sent.map(({ page_no }) => page_no)).toEqual(['1', '2', '2']);
+});
+
+it("keeps the further pages of an institution's search within the institution", async () => {
+  const inPayLoad = { key_attributes: { institution_id: 'I101' } } as MicroComponentRequest;
+  const { store, data, sent } = await load({ moduleType: 'searchResults', inPayLoad }, list('A'), list('B'));
+  await store.loadNextPage(data, 0);
+  expect(sent.at(-1)).toMatchObject({ page_no: '2', institution_id: 'I101' });
 });
 
 it('puts a removed card back in its place', async () => {

@@ -4,6 +4,7 @@ import { type ComponentData, wrapComponents } from '@app/core/api/component-data
 import { MicroService } from '@app/core/api/component-data/micro.service';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { answerOf } from '@app/core/base/http/answer-of';
+import { ValidService } from '@app/core/base/validation/valid.service';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import type {
   ComponentKeyAttributes,
@@ -30,6 +31,11 @@ export interface CourseTab extends CourseListTab {
 }
 
 const asTab = (list: CourseListTab): CourseTab => ({ ...list, pageNumber: 1 });
+/** The progress tracker shows every card in full, whatever its `info_box` says. */
+const withDetails = (list: CourseListTab): CourseListTab => ({
+  ...list,
+  courses: list.courses.map((course) => ({ ...course, info_box: false })),
+});
 const hasListIds = ({ listId, listTypeId }: CourseListTab): boolean => Boolean(listId && listTypeId);
 const listAttributes = ({ listId, listTypeId }: CourseListTab) => ({
   list_id: listId,
@@ -42,16 +48,18 @@ export class CourseTabsStore {
   private readonly microService = inject(MicroService);
   private readonly labelConstants = inject(GetLabelJsonConstantsService);
   private readonly storage = inject(KeyValueStorage);
+  private readonly validService = inject(ValidService);
   private readonly destroyRef = inject(DestroyRef);
 
   /** Hosts create their widgets anew on every entry, so a snapshot is enough. */
   readonly route = hostRouteOf(inject(Router).routerState.snapshot);
 
-  /** null until the first answer; empty when there is nothing to show. */
+  /** null until the first response; empty when there is nothing to show. */
   readonly tabs = signal<CourseTab[] | null>(null);
   readonly recordsPerPage = signal(0);
   readonly recentlyViewedLimit = signal(0);
-  readonly isRecommendationAvailable = signal(true);
+  /** The backend has no recommendations, and the student has named no interests. */
+  readonly lacksInterests = signal(false);
 
   private firstRequest?: MicroComponentRequest;
 
@@ -68,10 +76,11 @@ export class CourseTabsStore {
       this.firstRequest = firstPageRequest(data, this.route, { preferences, geoCountryCode, recordsPerPage });
 
       const answer = await this.send();
-      this.isRecommendationAvailable.set(
-        answer?.result?.[data.moduleName]?.['isRecommendationAvailable'] !== false,
+      if (answer?.result?.[data.moduleName]?.['isRecommendationAvailable'] === false)
+        this.lacksInterests.set(await this.validService.isPreferencesEmpty());
+      const lists = firstTabs(answer, data).map((list) =>
+        data.moduleType === 'progressTracker' ? withDetails(list) : list,
       );
-      const lists = firstTabs(answer, data);
       const hasNoHistory = data.moduleName === RECENTLY_VIEWED_MODULE && !lists[0]?.courses.length;
       this.show(data, hasNoHistory ? [] : lists.map(asTab));
     } catch (error) {

@@ -20,7 +20,6 @@ import { answerOf } from '@app/core/base/http/answer-of';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { paths, routeTo } from '@app/core/base/routing/paths';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
-import { isBlankOrNull } from '@app/core/base/validation/blank';
 import { firstInSight, VisibilityService } from '@app/core/base/visibility/visibility.service';
 import { GetUDIDService } from '@app/core/student/identity/get-udid.service';
 import { AnalyticsService, type Tracked } from '@app/core/tracking/analytics/analytics.service';
@@ -108,10 +107,7 @@ export class CoursesComponent implements OnInit {
     this.isTracker() ? { ...ID_SUFFIXES, heart: 'shortlistIcon' } : ID_SUFFIXES,
   );
   protected readonly asksForInterests = computed(
-    () =>
-      this.hostType() === 'discover' &&
-      !this.store.isRecommendationAvailable() &&
-      Object.values(this.preferences() ?? {}).every(isBlankOrNull),
+    () => this.hostType() === 'discover' && this.store.lacksInterests(),
   );
 
   constructor() {
@@ -153,6 +149,7 @@ export class CoursesComponent implements OnInit {
 
   protected getDataSlideIndex(index: number): void {
     this.selected.set(index);
+    this.revealTabStrip();
     this.courseClickstream(index, 'swiped');
   }
 
@@ -192,6 +189,13 @@ export class CoursesComponent implements OnInit {
 
   protected gotoRecommendations(): void {
     void this.router.navigate([paths.courseList], { fragment: 'courses' });
+  }
+
+  /** After a swipe far down a list, the next list would otherwise open in its middle or past its end. */
+  private revealTabStrip(): void {
+    const host = this.element.nativeElement;
+    const viewTop = host.closest('ion-content')?.getBoundingClientRect().top ?? 0;
+    if (host.getBoundingClientRect().top < viewTop) host.scrollIntoView({ block: 'start' });
   }
 
   private async loadWhenInSight(): Promise<void> {

@@ -19,13 +19,13 @@ export const asLists = (entry: CourseListTab | CourseListTab[] | null | undefine
     .filter((list) => Object.keys(list).length)
     .map((list) => ({ ...list, courses: list.courses ?? [] }));
 
-/** The tabs of a first answer. The last descriptor decides. */
+/** The tabs of a first response. The last descriptor decides. */
 export const firstTabs = (answer: Answer, data: ComponentData): CourseListTab[] =>
   asLists(
     entryOf(answer, data, namesOf(data).at(-1) ?? '') ?? entryOf(answer, data, 'dynamic-course-component'),
   );
 
-/** The list in an answer to a request for one tab. */
+/** The list in the response to a request for one tab. */
 export const singleTab = (answer: Answer, data: ComponentData): CourseListTab | undefined =>
   namesOf(data)
     .flatMap((name) => asLists(entryOf(answer, data, name)).slice(0, 1))

@@ -62,9 +62,15 @@ export function searchPageRequest(
   route: HostRoute,
   pageNo: number,
 ): MicroComponentRequest {
-  const { search_criteria, sort_option } = data.inPayLoad?.key_attributes ?? {};
+  const { search_criteria, sort_option, institution_id } = data.inPayLoad?.key_attributes ?? {};
   return componentRequest(
     { ...data, moduleData: data.moduleData.slice(0, 1) },
-    { search_criteria, ...pageIds(data, route), page_no: String(pageNo), sort_option },
+    {
+      search_criteria,
+      ...pageIds(data, route),
+      ...(institution_id && { institution_id }),
+      page_no: String(pageNo),
+      sort_option,
+    },
   );
 }

@@ -45,7 +45,7 @@ it.each([
   const { box, requests, type } = setUp();
   box.focus();
   await type(text);
-  expect([requests.has(text), box.canSubmit(), box.message()]).toEqual([isSearched, isSearched, message]);
+  expect([requests.has(text), box.finishTyping(), box.message()]).toEqual([isSearched, isSearched, message]);
 });
 
 it('shows the length hint only from the second focus on', () => {
@@ -81,11 +81,17 @@ it('drops a late response, also after the box was emptied', async () => {
   expect(shown()).toEqual([]);
 });
 
-it('refuses the search key when the box was emptied just before it', async () => {
+it.each([
+  ['', 'law', true, null],
+  ['!!!', 'law', true, null],
+  ['law', '', false, null],
+  ['law', '!!!', false, 'searchPage.specialCharError'],
+])('after "%s", judges a search key right after "%s": %s', async (before, text, isAccepted, message) => {
   const { box, type } = setUp();
-  await type('law');
-  box.type('');
-  expect(box.canSubmit()).toBe(false);
+  box.focus();
+  await type(before);
+  box.type(text);
+  expect([box.finishTyping(), box.searchText(), box.message()]).toEqual([isAccepted, text, message]);
 });
 
 it.each([

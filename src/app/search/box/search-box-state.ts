@@ -38,7 +38,7 @@ export class SearchBoxState {
   private readonly isLoading = signal(false);
   private readonly isOpen = signal(false);
 
-  /** What stands in the box. */
+  /** The input's current value. */
   readonly text = signal('');
   /** The text at the last pause in typing: the suggestions and messages belong to it. */
   readonly searchText = signal('');
@@ -53,14 +53,6 @@ export class SearchBoxState {
     if (this.hasSpecialCharError()) return 'searchPage.specialCharError';
     return this.hasNoMatch() && this.settings.saysNoMatch ? 'searchPage.noResultMsg' : null;
   });
-  /** Whether the keyboard's search key may act. The box can have changed since the last pause. */
-  readonly canSubmit = computed(
-    () =>
-      this.searchText() !== '' &&
-      !this.isTooShort() &&
-      !this.hasSpecialCharError() &&
-      isSearchable(this.text()),
-  );
 
   /** For the "View all" links, which stay on screen for a moment after the box was emptied. */
   readonly searchableText = computed(() => (isSearchable(this.text()) ? this.text() : this.searchText()));
@@ -73,6 +65,12 @@ export class SearchBoxState {
     this.text.set(text);
     clearTimeout(this.typingTimer);
     this.typingTimer = setTimeout(() => void this.onSearchChange(text), TYPING_PAUSE_MS);
+  }
+
+  /** Checks what is in the box without waiting for a pause in typing. True when it can be searched for. */
+  finishTyping(): boolean {
+    this.close();
+    return this.validate(this.text());
   }
 
   /** For a text that the page puts into the box: it asks for no suggestions. */
@@ -97,7 +95,7 @@ export class SearchBoxState {
       this.blurTimer = setTimeout(() => this.hideList(), HIDE_AFTER_BLUR_MS);
   }
 
-  /** Fetches the suggestions for what stands in the box now, without showing them. */
+  /** Fetches the suggestions for the input's current value, without showing them. */
   lookUpQuietly(): void {
     void this.onSearchChange(this.text(), { opensList: false });
   }
@@ -114,12 +112,16 @@ export class SearchBoxState {
     this.hideList();
   }
 
-  private async onSearchChange(text: string, { opensList } = { opensList: true }): Promise<void> {
+  private validate(text: string): boolean {
     this.searchText.set(text);
     this.hasNoMatch.set(false);
     this.isTooShort.set(text.length < MIN_LENGTH);
     this.hasSpecialCharError.set(!this.isTooShort() && !isSearchable(text));
-    if (this.isTooShort() || this.hasSpecialCharError()) return this.close();
+    return !this.isTooShort() && !this.hasSpecialCharError();
+  }
+
+  private async onSearchChange(text: string, { opensList } = { opensList: true }): Promise<void> {
+    if (!this.validate(text)) return this.close();
 
     const isNewest = this.requests.start();
     this.isLoading.set(true);

@@ -49,7 +49,7 @@ export class SearchBox {
 
   protected submit(event: Event): void {
     event.preventDefault();
-    if (!this.state().canSubmit()) return;
+    if (!this.state().finishTyping()) return;
     this.finish();
     this.submitted.emit();
   }

@@ -34,7 +34,7 @@ export function viewAllReport(type: ResultType, typed: string): Tracked {
   return event ? { clickStream: searched(typed, type, event) } : {};
 }
 
-/** `typed` is the text that the suggestions were for, `boxText` what stands in the box now. */
+/** `typed` is the text that the suggestions were for, `boxText` the input's current value. */
 export function suggestionReport(
   page: OmniPage,
   { kind, id, title }: Suggestion,

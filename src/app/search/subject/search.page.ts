@@ -27,12 +27,9 @@ import { SubjectSearchBox } from './subject-search-box';
       />
     </ion-header>
     <ion-content>
-      <ion-button
-        expand="block"
-        [disabled]="!box.state.searchText() || box.state.hasSpecialCharError()"
-        (click)="box.searchTypedText()"
-        >{{ 'searchPage.searchPageBtn' | translate }}</ion-button
-      >
+      <ion-button expand="block" [disabled]="!box.canSearch()" (click)="box.searchTypedText()">{{
+        'searchPage.searchPageBtn' | translate
+      }}</ion-button>
       <ng-container #grid />
     </ion-content>
   `,

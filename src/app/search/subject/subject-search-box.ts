@@ -1,4 +1,4 @@
-import { DestroyRef, inject } from '@angular/core';
+import { computed, DestroyRef, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { routeTo } from '@app/core/base/routing/paths';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
@@ -19,6 +19,7 @@ export class SubjectSearchBox {
   private searchKeyTimer?: ReturnType<typeof setTimeout>;
 
   readonly state: SearchBoxState;
+  readonly canSearch = computed(() => isSearchable(this.state.text()));
 
   /** `openSubject` gets the router commands of the subject's results. */
   constructor(
@@ -44,8 +45,9 @@ export class SubjectSearchBox {
   }
 
   searchTypedText(): void {
-    const title = this.state.text();
-    if (isSearchable(title)) this.open({ kind: 'courses', id: FREE_TEXT_CODE, title });
+    // The result is ignored: the button also searches for one or two characters.
+    this.state.finishTyping();
+    if (this.canSearch()) this.open({ kind: 'courses', id: FREE_TEXT_CODE, title: this.state.text() });
   }
 
   open(pick: Suggestion): void {

@@ -1,3 +1,5 @@
+import { paths } from '@app/core/base/routing/paths';
+
 const ALWAYS = [
   'discover',
   'course-list',
@@ -13,6 +15,13 @@ export function tabToHighlight(tab: string, samEnabledCountry: string | null): s
   const own =
     (tab === 'my-journey' && samEnabledCountry === 'N') || (tab === 'my-apply' && samEnabledCountry === 'Y');
   return own || ALWAYS.includes(tab) ? tab : null;
+}
+
+/** The Courses page changes its mode by the query alone, and as "Recently Viewed" it is under no tab. null elsewhere. */
+export function coursesHighlight(url: string): string | null {
+  const [path, query] = url.replace(/#.*/, '').split('?');
+  if (path !== paths.courseList) return null;
+  return new URLSearchParams(query).get('moduleToload') === 'Recently Viewed' ? '' : 'course-list';
 }
 
 /** Whether a tap leaves the shortlist hint open: taps on the hint itself, and on things without a class of their own. */

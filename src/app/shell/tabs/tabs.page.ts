@@ -8,7 +8,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { Router, RouterLink } from '@angular/router';
+import { NavigationEnd, Router, RouterLink } from '@angular/router';
 import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { UxCamEvents } from '@app/core/tracking/analytics/ux-cam-events';
@@ -41,7 +41,7 @@ import {
 } from 'ionicons/icons';
 import { skip } from 'rxjs';
 import { tabReports } from './tab-reports';
-import { keepsHint, tabToHighlight } from './tab-highlight';
+import { coursesHighlight, keepsHint, tabToHighlight } from './tab-highlight';
 
 interface EnteringPage {
   ionViewWillEnter?(): void;
@@ -106,6 +106,12 @@ export class TabsPage {
     this.uiUtil.zipwayShowhide
       .pipe(takeUntilDestroyed())
       .subscribe(() => this.oipCountryEnabled.set(local.get('oipCountryEnabled')));
+    this.router.events.pipe(takeUntilDestroyed()).subscribe((event) => {
+      const highlight = event instanceof NavigationEnd ? coursesHighlight(event.urlAfterRedirects) : null;
+      if (highlight === null) return;
+      this.uiUtil.setVisibleTabActive(highlight);
+      void this.readHighlight();
+    });
     afterNextRender(() => {
       const { outlet } = this.tabs();
       // An update page may have taken the place before the first page was there.
@@ -141,7 +147,7 @@ export class TabsPage {
     await this.readFlags();
     const highlight = tabToHighlight(tab, this.samEnabledCountry());
     const shown = highlight && this.router.url.includes('short-list') ? 'short-list' : tab;
-    if (highlight) this.uiUtil.setVisibleTabActive(shown);
+    if (highlight) this.uiUtil.setVisibleTabActive(coursesHighlight(this.router.url) ?? shown);
     await this.readHighlight();
     const context = {
       studentId: this.getUDIDService.getUuids().student_uuid ?? '',

@@ -9,7 +9,7 @@ export class InstitutionPageService extends HttpBaseService {
   /** Each shortlist request that has succeeded. */
   readonly shortlistSaved$ = this.shortlistSaved.asObservable();
 
-  /** A non-empty answer means that the action was recorded. */
+  /** A non-empty response means that the action was recorded. */
   addRemoveShortList(request: ShortlistRequest): Observable<unknown> {
     return this.post(this.apiEndpoint.addRemoveShortListEndPoint(), request, this.options).pipe(
       tap((answer) => {

@@ -44,7 +44,7 @@ export class OmniCourses {
     applied?: CourseFilterSelection | null,
     list?: ListIds | null,
   ): Promise<CourseFilterRequest> {
-    const country = (await this.storage.get('issuedCountry'))?.issuedCountry[0];
+    const country = (await this.storage.get('issuedCountry'))?.issuedCountry?.[0];
     const preferences = await this.storage.get('UserPreferences');
     const { institutionList, subjectId, subjectKeyword } = searchedBy(search);
     return {

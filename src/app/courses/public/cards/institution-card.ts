@@ -79,12 +79,13 @@ export class InstitutionCard {
   });
   protected readonly facts = computed((): Fact[] => {
     const { ranking, totalCoursesCount } = this.institution();
+    const showsCount = totalCoursesCount || (totalCoursesCount === 0 && this.rank());
     const noun = this.labels.text(
       totalCoursesCount === 1 ? 'searchPage.coursesSingular' : 'searchPage.coursePlural',
     );
     return [
       { icon: 'podium-outline', name: 'Ranking', text: this.rank() ?? joined([ranking]) },
-      { icon: 'school-outline', text: totalCoursesCount ? `${totalCoursesCount} ${noun}` : '' },
+      { icon: 'school-outline', text: showsCount ? `${totalCoursesCount} ${noun}` : '' },
     ];
   });
 

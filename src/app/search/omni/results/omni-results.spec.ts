@@ -120,6 +120,13 @@ it("keeps an institution's filtered courses within the institution", async () =>
   expect(filterCall.mock.lastCall?.[2]).toEqual({ institutionList: ['I101'], internship: 'Y' });
 });
 
+it("does not offer an earlier search's institutions as filters", async () => {
+  const { uiUtil, start } = setUp();
+  uiUtil.passingInstitutionNames.next([{ institutionId: 'I101', institutionName: 'Northmere' }]);
+  await start();
+  expect(uiUtil.passingInstitutionNames.value).toEqual([]);
+});
+
 it('ignores the choices on a page above it', async () => {
   const { results, uiUtil, steps, choose, start } = setUp();
   await start();

@@ -142,6 +142,8 @@ export class OmniResults {
     this.isFiltering.set(false);
     this.appliedFilters.set(null);
     this.hasNoCourses.set(false);
+    // Otherwise the filter modal would offer the institutions of the search before.
+    this.uiUtil.passingInstitutionNames.next([]);
     void this.getSearchResults();
     if (withOptions) void this.loadFilterOptions();
     this.publish([]);

@@ -56,6 +56,7 @@ export class OmniSearchPage {
   private readonly router = inject(Router);
 
   private readonly searchBox = viewChild(SearchBox);
+  private focusTimer?: ReturnType<typeof setTimeout>;
   private readonly home = signal<SearchHomeAnswer['recentlySearched']>({});
 
   protected readonly box = new SearchBoxState({ search: 'omni', showsSpinner: true });
@@ -72,7 +73,13 @@ export class OmniSearchPage {
     this.box.show('');
     this.uiUtil.setVisibleTabActive('omni-search');
     void this.latestSearchedDetails();
-    if (local.get('focusIndic') === 'true') setTimeout(() => this.searchBox()?.focus(), FOCUS_DELAY_MS);
+    if (local.get('focusIndic') === 'true')
+      this.focusTimer = setTimeout(() => this.searchBox()?.focus(), FOCUS_DELAY_MS);
+  }
+
+  ionViewWillLeave(): void {
+    clearTimeout(this.focusTimer);
+    this.box.close();
   }
 
   protected onSearchBlur(): void {
