@@ -1,4 +1,6 @@
 import {
+  CourseAvailability,
+  CourseAvailabilityQuery,
   SamApplicationCreated,
   SamApplicationCreateRequest,
   SamApplicationSubmission,
@@ -7,54 +9,80 @@ import {
   SamSectionsRequest,
   SamSubmitResponse,
 } from '../../src/wire/application';
-import { optional, record, text } from '../../src/wire/record';
+import { list, optional, record, text } from '../../src/wire/record';
+import { type Course, courseById } from '../courses/catalogue';
 import { remember } from '../enquiry/personal-details';
+import { courseOfIntake, intakesOf } from '../offers/intakes';
 import { operation, Refusal } from '../operation';
-import { perStudent } from '../students';
-import {
-  completionOf,
-  entriesOf,
-  institutionOptions,
-  personalDetails,
-  save,
-  sectionForm,
-  sections,
-} from './sections';
+import type { Student } from '../students';
+import { completionOf, entriesOf, save } from './answers';
+import { applicationFor, applicationsOf, createApplication, submitApplication } from './applications';
+import { institutionsIn, sections } from './definitions';
+import { leadForm, sectionForm } from './forms';
 
-/** Course availability to application: a second request for the same intake finds the first one's. */
-const applicationsOf = perStudent(() => new Map<string, string>());
+/** The catalogue's intake that takes no more applications. */
+const CLOSED_INTAKE = 'September 2026';
+
+function availabilitiesOf(student: Student, course: Course): CourseAvailability[] {
+  return intakesOf(course).map(({ courseAvailabilityId }, index) => {
+    const intake = course.intakes[index] ?? '';
+    const [month, year] = intake.split(' ');
+    const application = applicationFor(student, courseAvailabilityId);
+    return {
+      courseAvailabilityId,
+      IsAvailabilityAvailable: intake === CLOSED_INTAKE ? 'No' : 'Yes',
+      intakeDescription: `Semester ${month === 'September' ? 1 : 2} (${month}), ${year}`,
+      durationOfStudy: `${course.durationMonths} months`,
+      city: course.institution.city,
+      campusName: `${course.institution.city} campus`,
+      isUserCanCreateApplication: application ? 'No' : 'Yes',
+      applicationId: application?.id ?? '',
+    };
+  });
+}
 
 export const applicationOperations = [
-  operation('POST', 'v4/mobile-app/sams-application/sections', {
-    body: SamSectionsRequest,
-    result: SamSectionsAnswer,
-    handle({ body, student }): SamSectionsAnswer {
-      if (body.multiValue) {
-        const [mapping] = body.multiValue.propertyMappings;
-        return { multiValueMapping: { propertyMappings: [{ ...mapping, options: institutionOptions }] } };
-      }
-      if (!body.sectionId) return personalDetails(student);
-      const section = sections.find(({ id }) => id === body.sectionId);
-      if (!section) throw new Refusal(404, 'There is no such section');
-      if (body.addMultiSecFlag === 'Y') {
-        return entriesOf(student, section).map(({ designation, degreeName }, place) => ({
-          index: String(place + 1),
-          designation: designation ?? '',
-          degreeName: degreeName ?? '',
-        }));
-      }
-      return sectionForm(student, section, Number(body.index));
+  operation('GET', 'v4/mobile-app/get-course-availabilities', {
+    query: CourseAvailabilityQuery,
+    result: list(CourseAvailability),
+    handle({ query, student }) {
+      const course = courseById(query.courseId ?? '');
+      return course ? availabilitiesOf(student, course) : [];
     },
   }),
   operation('POST', 'v4/mobile-app/sams-application/create-application', {
     body: SamApplicationCreateRequest,
     result: SamApplicationCreated,
     handle({ body, student }) {
-      const own = applicationsOf(student);
-      const intake = body.createSamAppDetails.courseAvailabilityId;
-      const applicationId = own.get(intake) ?? `APP-${1001 + own.size}`;
-      own.set(intake, applicationId);
-      return { applicationId };
+      const intakeId = body.createSamAppDetails.courseAvailabilityId;
+      const course = courseOfIntake(intakeId);
+      if (!course) throw new Refusal(404, 'There is no such intake');
+      return { applicationId: createApplication(student, course, intakeId).id };
+    },
+  }),
+  operation('POST', 'v4/mobile-app/sams-application/sections', {
+    body: SamSectionsRequest,
+    result: SamSectionsAnswer,
+    handle({ body, student }): SamSectionsAnswer {
+      if (body.multiValue) {
+        const [mapping] = body.multiValue.propertyMappings;
+        const options = institutionsIn(mapping?.condition).map((name) => ({
+          option_value: name,
+          option_label: name,
+        }));
+        return { multiValueMapping: { propertyMappings: [{ ...mapping, options }] } };
+      }
+      if (!body.sectionId) return leadForm(student);
+      const section = sections.find(({ id }) => id === body.sectionId);
+      if (!section) throw new Refusal(404, 'There is no such section');
+      const entries = entriesOf(student, section);
+      if (body.addMultiSecFlag !== 'Y')
+        return sectionForm(section, entries[section.repeats ? Number(body.index) - 1 : 0] ?? {});
+      return entries.map(({ designation = '', degreeName = '' }, place) => ({
+        index: String(place + 1),
+        designation,
+        degreeName,
+      }));
     },
   }),
   operation('POST', 'v4/mobile-app/sams-application/submit-form', {
@@ -62,11 +90,13 @@ export const applicationOperations = [
     result: SamSubmitResponse,
     handle({ body, student }) {
       const sent = body.enquiry?.student ?? {};
-      remember(student, sent);
       save(student, sent);
-      return {
-        message: { statusCode: 200, submitStudentSamApp: 'Success', updateStudentInfo: 'Success' },
-      };
+      const isLead = 'studyRelatedUvoInfo' in sent;
+      if (!isLead) return { message: { updateStudentInfo: 'Success' } };
+      remember(student, sent);
+      const application = applicationsOf(student).find(({ id }) => id === body.applicationId);
+      if (application) submitApplication(student, application);
+      return { message: { statusCode: 200, submitStudentSamApp: 'Success' } };
     },
   }),
   operation('GET', 'v4/mobile-app/sams-application/fill-in-application-form', {

@@ -6,7 +6,8 @@ const filled = optional(text);
 
 export const SamQuestionOption = record({
   option_value: text,
-  option_desc: text,
+  /** The options of a MULTI_VALUE question may have only a label. */
+  option_desc: filled,
   option_label: filled,
   /** The questions that choosing the option brings in. */
   optionReferenceQuestions: optional(list(text)),
@@ -43,7 +44,9 @@ export const SamQuestion = record({
   displayFlag: Type.Boolean(),
   displaySequence: Type.Number(),
   mandatory: Type.Boolean(),
-  answer: optional(nullable(text)),
+  /** The marketing check box has an object as its answer. */
+  answer: optional(nullable(Type.Union([text, record({ acceptSms: filled })]))),
+  helpText: filled,
   defaultAnswer: filled,
   defaultValue: filled,
   /** The longest first or last name that is accepted; `maxLength` is how much can be typed into any field. */
@@ -102,6 +105,32 @@ export type SamHistoryEntry = Static<typeof SamHistoryEntry>;
 
 export const SamSectionsAnswer = Type.Union([SamSectionsForm, SamOptions, list(SamHistoryEntry)]);
 export type SamSectionsAnswer = Static<typeof SamSectionsAnswer>;
+
+export const CourseAvailabilityQuery = record({
+  studentUuid: filled,
+  geoCountry: filled,
+  courseId: filled,
+  deviceUuid: filled,
+  cognitoUuid: filled,
+  email: filled,
+  correlationId: filled,
+  isOipableFlag: text,
+});
+
+/** One intake of a course. */
+export const CourseAvailability = record({
+  courseAvailabilityId: text,
+  IsAvailabilityAvailable: oneOf('Yes', 'No'),
+  /** For example "Semester 1 (February), 2027". */
+  intakeDescription: filled,
+  durationOfStudy: filled,
+  city: filled,
+  campusName: filled,
+  /** "No" when the student already has an application for this intake. */
+  isUserCanCreateApplication: oneOf('Yes', 'No'),
+  applicationId: filled,
+});
+export type CourseAvailability = Static<typeof CourseAvailability>;
 
 export const SamApplicationCreateRequest = record({
   ...camelIds,
@@ -206,7 +235,7 @@ export type SamApplicationSubmission = Static<typeof SamApplicationSubmission>;
 /** The sections of the form read `updateStudentInfo`, the lead at its beginning the other two. */
 export const SamSubmitResponse = record({
   message: record({
-    statusCode: optional(Type.Number()),
+    statusCode: optional(Type.Union([Type.Number(), text])),
     submitStudentSamApp: filled,
     updateStudentInfo: filled,
   }),

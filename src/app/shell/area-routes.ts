@@ -65,10 +65,10 @@ export const areas = {
   // Profile
   UserProfilePageModule: async () => (await import('@app/profile/user-profile.module')).UserProfilePageModule,
   // Application and progress tracker
-  ApplyPageModule: notYet,
+  ApplyPageModule: async () => (await import('@app/apply/apply.module')).ApplyPageModule,
   ProgressTrackerPageModule: async () =>
     (await import('@app/apply/tracker/progress-tracker.module')).ProgressTrackerPageModule,
-  NbaGenericPageModule: notYet,
+  NbaGenericPageModule: async () => (await import('@app/apply/nba-generic.module')).NbaGenericPageModule,
   // Documents
   DocumentUploadPageModule: async () =>
     (await import('@app/documents/document-upload.module')).DocumentUploadPageModule,

@@ -1,4 +1,5 @@
 import { Injectable } from '@angular/core';
+import type { SamFormSectionSummary } from '@wire/application';
 import { BehaviorSubject } from 'rxjs';
 import {
   type FilteredCourses,
@@ -7,7 +8,6 @@ import {
   type OmniFilterState,
   type ProfileSectionFlags,
   type ProgressTrackerFlags,
-  type SamFormSectionSummary,
   type SavedPreference,
   type ScrollArea,
   type SharedCourse,

@@ -48,11 +48,3 @@ export type FilteredCourses = CourseFilterAnswer | { data: true } | [] | 'Catego
 
 /** A shortlisted course that is picked for sharing. */
 export type SharedCourse = CourseSummary;
-
-/** One section of the in-app application. */
-export interface SamFormSectionSummary {
-  sectionId: string | number;
-  sectionName: string;
-  groupId: number;
-  percentage: number;
-}

@@ -1,0 +1,253 @@
+import type { Page } from '@playwright/test';
+import { randomInt } from 'node:crypto';
+import type { SamApplicationSubmission } from '../src/wire/application';
+import { type Backend, expect, test } from './fixture';
+
+const SUBMIT = 'sams-application/submit-form';
+const CREATE = 'sams-application/create-application';
+const COURSE = '/home/course/C1001/O1001?institutionId=I101&studyLevel=Postgraduate';
+const SECTIONS = '/home/my-apply/apply-fill-in-application-form';
+
+test.use({ expectedErrors: [/status of 500/] });
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+const input = (page: Page, name: string) => page.locator(`#fillIn-${name}-input input`);
+const section = (page: Page, name: string) => button(page, new RegExp(`^${name}`));
+const save = (page: Page) => button(page, 'Save and close').click();
+const sent = async (backend: Backend) =>
+  (await backend.requests(SUBMIT)).map(({ body }) => body as SamApplicationSubmission);
+/** The user pool limits the codes that it sends to one number. */
+const newNumber = () => `80${randomInt(10_000_000, 100_000_000)}`;
+
+const setNetwork = (page: Page, change: 'goOffline' | 'goOnline') =>
+  page.evaluate(
+    (name) => (window as unknown as { device: Record<typeof name, () => void> }).device[name](),
+    change,
+  );
+
+/** Two pages are visible while one slides in. */
+async function back(page: Page): Promise<void> {
+  await expect(button(page, 'Back')).toHaveCount(1);
+  await button(page, 'Back').click();
+}
+
+async function choose(page: Page, id: string, option: string | RegExp): Promise<void> {
+  await page.locator(`#${id} ion-select`).click();
+  await page.getByRole('radio', { name: option, exact: true }).click();
+  await expect(page.locator('ion-select-modal')).toHaveCount(0);
+}
+
+async function search(page: Page, name: string, text: string, option: string): Promise<void> {
+  await input(page, name).fill(text);
+  await button(page, option).click();
+}
+
+async function pickLatestDate(page: Page, name: string): Promise<void> {
+  await input(page, name).click();
+  await button(page, 'Done').click();
+  await expect(page.locator('app-date-picker')).toHaveCount(0);
+}
+
+async function confirmCode(page: Page, backend: Backend, email: string): Promise<void> {
+  await page.locator('#otp0').click();
+  await page.keyboard.type(await backend.code(email));
+  await button(page, 'Verify').click();
+  await button(page, 'Done').click();
+}
+
+async function fillPersonalDetails(page: Page): Promise<void> {
+  await section(page, 'Personal Details').click();
+  await choose(page, 'fillIn-title-select', 'Ms');
+  await pickLatestDate(page, 'dateOfBirth');
+  await search(page, 'nationalityCode', 'nig', 'Nigeria');
+}
+
+async function addPosition(page: Page, title: string): Promise<void> {
+  await button(page, '+ Add position').click();
+  await input(page, 'organizationName').fill('Harbour Bank');
+  await input(page, 'designation').fill(title);
+  await search(page, 'country', 'gha', 'Ghana');
+  await choose(page, 'fillIn-partTime-select', 'Yes');
+  await input(page, 'partTimeHours').fill('4');
+  await pickLatestDate(page, 'employmentStartDate');
+}
+
+async function addEducation(page: Page, degree: string): Promise<void> {
+  await button(page, '+ Add Education').click();
+  await search(page, 'country', 'ken', 'Kenya');
+  await search(page, 'institutionName', 'tech', 'Kenya Institute of Technology');
+  await input(page, 'degreeName').fill(degree);
+  await choose(page, 'fillIn-statusCode-select', 'Completed');
+  await pickLatestDate(page, 'commenceStudy');
+  await pickLatestDate(page, 'graduationDate');
+  await save(page);
+  await expect(button(page, degree)).toBeVisible();
+}
+
+test('a student applies from a course page and fills in every section', async ({ page, signIn, backend }) => {
+  test.setTimeout(240_000);
+  const { email } = await signIn(await backend.addStudent({ emailVerified: true, lastName: 'Okafor' }));
+
+  await test.step('one intake makes one application', async () => {
+    await page.goto(COURSE);
+    await page.locator('ion-footer').getByRole('button', { name: 'Apply with Uvo' }).click();
+    await button(page, 'Get started').click();
+    await expect(button(page, 'Next')).toBeDisabled();
+    await choose(page, 'selectIntake-C1001', /January/);
+    await button(page, 'Next').dblclick();
+    await expect(page.getByLabel('Last name')).toHaveValue('Okafor');
+    await back(page);
+    await button(page, 'Next').click();
+    await expect(page.getByLabel('Last name')).toHaveValue('Okafor');
+    expect(await backend.requests(CREATE)).toHaveLength(1);
+  });
+
+  await test.step('the personal details survive the code check and a failed request', async () => {
+    await expect(button(page, 'Confirm and submit')).toBeDisabled();
+    await page.getByRole('textbox', { name: 'Mobile number' }).fill(newNumber());
+    await choose(page, 'personalDetails-primaryFinancialSource-select', 'Savings');
+    await choose(page, 'personalDetails-modeOfCounselling-select', 'Online');
+    await backend.stub({ path: SUBMIT, status: 500, body: { message: 'Please try again' } });
+    await button(page, 'Confirm and submit').click();
+    await confirmCode(page, backend, email);
+    await expect(page.getByText('Please try again')).toBeVisible();
+    await button(page, 'Confirm and submit').click();
+    await expect(page.getByText('for the Semester 2 (January), 2027 intake')).toBeVisible();
+    const [failed, accepted] = await sent(backend);
+    expect(accepted).toEqual(failed);
+    expect(accepted).toMatchObject({
+      applicationId: 'APP-1001',
+      enquiry: {
+        student: { studyPlanDetail: { studyPlanDate: 'Jan-2027', preferredStudyLevel: 'Postgraduate' } },
+      },
+    });
+    await button(page, 'Complete the form now').click();
+  });
+
+  await test.step('personal details and address', async () => {
+    await fillPersonalDetails(page);
+    await save(page);
+    await section(page, 'Address').click();
+    await save(page);
+    await expect(page.getByText('This field is mandatory')).toHaveCount(5);
+    for (const name of ['houseNumber', 'streetName', 'city', 'postalCode'])
+      await input(page, name).fill('12');
+    await search(page, 'country', 'nig', 'Nigeria');
+    await save(page);
+  });
+
+  await test.step('several positions and qualifications', async () => {
+    await section(page, 'Employment').click();
+    await addPosition(page, 'Teller');
+    await button(page, 'Save and close').dblclick();
+    await expect(button(page, 'Teller')).toBeVisible();
+    await addPosition(page, 'teller');
+    await expect(page.getByText('for this designation is already available')).toBeVisible();
+    await input(page, 'designation').fill('Analyst');
+    await save(page);
+    await expect(button(page, /^(Teller|Analyst)/)).toHaveCount(2);
+    await back(page);
+
+    await section(page, 'Academic details').click();
+    await addEducation(page, 'BSc Physics');
+    await addEducation(page, 'MSc Physics');
+    await button(page, 'BSc Physics').click();
+    await expect(input(page, 'institutionName')).toHaveValue('Kenya Institute of Technology');
+    await input(page, 'grade').fill('First');
+    await save(page);
+    await expect(button(page, /Physics/)).toHaveCount(2);
+    await back(page);
+  });
+
+  await test.step('an English test, three levels deep', async () => {
+    await section(page, 'English test').click();
+    await choose(page, 'fillIn-status-select', 'Yes, I have my result');
+    await search(page, 'testName', 'tan', 'Tanvo Academic');
+    await input(page, 'score').fill('7');
+    await pickLatestDate(page, 'date');
+    await save(page);
+  });
+
+  await expect(page.locator('app-progress-ring')).toHaveText(Array(5).fill('100%'));
+  await back(page);
+  await button(page, /Select a course/).click();
+  await expect(page.getByRole('tabpanel').locator('app-course-card')).toHaveCount(1);
+  await page.getByRole('tab', { name: 'Applied' }).click();
+  await expect(page.getByRole('tabpanel').locator('app-course-card')).toHaveCount(1);
+  await page.goto(COURSE);
+  await expect(button(page, /Applied! See what/)).toBeVisible();
+});
+
+test('a section keeps what was typed through the code check, a failed save, a lost network and a refused change of number', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  test.setTimeout(120_000);
+  const number = newNumber();
+  const { email } = await signIn(await backend.addStudent({ emailVerified: true, phone: `+234 ${number}` }));
+  await page.goto(SECTIONS);
+  await expect(section(page, 'Personal Details')).toContainText('38%');
+  await fillPersonalDetails(page);
+  await input(page, 'lastName').fill('Okafor');
+  await choose(page, 'fillIn-primaryFinancialSource-select', 'Savings');
+  await backend.stub({ path: SUBMIT, status: 500 });
+  await save(page);
+  await confirmCode(page, backend, email);
+  await expect(page.locator('ion-toast')).toBeVisible();
+
+  await setNetwork(page, 'goOffline');
+  await expect(page).toHaveURL(/no-connection$/);
+  await setNetwork(page, 'goOnline');
+  await expect(input(page, 'lastName')).toBeVisible();
+
+  await page.getByRole('textbox', { name: 'Mobile number' }).fill(newNumber());
+  await page.locator('app-phone-input ion-select').click();
+  await page.getByRole('radio', { name: 'GB (+44)' }).click();
+  await save(page);
+  await button(page, 'No').click();
+  await expect(page.getByRole('textbox', { name: 'Mobile number' })).toHaveValue(number);
+  await save(page);
+  await expect(section(page, 'Personal Details')).toContainText('100%');
+  const [failed, accepted] = await sent(backend);
+  expect(accepted).toEqual(failed);
+  expect(accepted?.enquiry?.student.studentBaseInfo).toMatchObject({ title: 'Ms', lastName: 'Okafor' });
+});
+
+test('a student without a lead has no documents step and no address section', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  await signIn(await backend.addStudent({ flags: { hasOrlixAppLead: 'N' } }));
+  await page.getByRole('tab', { name: 'Apply' }).click();
+  await button(page, 'Get started').click();
+  await expect(button(page, /Upload documents/)).toBeDisabled();
+  await button(page, /Fill in application form/).click();
+  await expect(section(page, 'Employment')).toBeVisible();
+  await expect(section(page, 'Address')).toHaveCount(0);
+  await section(page, 'English test').click();
+  await expect(button(page, 'Save and close')).toBeVisible();
+  await back(page);
+  await expect(section(page, 'Employment')).toBeVisible();
+  await page.goBack();
+  await expect(page).toHaveURL(/my-apply$/);
+});
+
+test('empty responses leave no overlay and no placeholder words', async ({ page, signIn, backend }) => {
+  await signIn();
+  for (const path of ['sams-application/sections', 'fill-in-application-form', 'get-course-availabilities'])
+    await backend.stub({ path, body: {}, times: 5 });
+  for (const url of [
+    '/home/nba-form?courseId=C1001',
+    '/home/nba-form/nba-generic-form',
+    SECTIONS,
+    '/home/my-apply/apply-fill-in-app-multiple-history?sectionId=3&sectionName=Employment&groupId=7000',
+    '/home/my-apply/apply-fill-in-app/personal-info?sectionId=3&sectionName=Employment',
+  ]) {
+    await page.goto(url, { waitUntil: 'networkidle' });
+    await button(page, 'Back').click({ trial: true });
+    await expect(page.locator('ion-loading')).toHaveCount(0);
+    await expect(page.locator('ion-tabs')).not.toContainText(/undefined|null/);
+  }
+});

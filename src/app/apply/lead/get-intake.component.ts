@@ -1,0 +1,171 @@
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { Router } from '@angular/router';
+import { NewestOnly } from '@app/core/base/async/newest-only';
+import { oneAtATime } from '@app/core/base/async/one-at-a-time';
+import { reportFailure } from '@app/core/base/diagnostics/report-failure';
+import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
+import { StepBack } from '@app/core/base/routing/step-back';
+import { local } from '@app/core/base/storage/text-store';
+import { isBlankOrNull } from '@app/core/base/validation/blank';
+import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
+import { UiUtilService } from '@app/core/ui-util.service';
+import { joined, ordinal } from '@app/courses/public/course-texts';
+import { Picture } from '@app/ui/picture';
+import { PopupHeader } from '@app/ui/popup-header';
+import { SelectField } from '@app/ui/select-field';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonInput } from '@ionic/angular/ion-input';
+import type { CourseAvailability } from '@wire/application';
+import { addIcons } from 'ionicons';
+import { informationCircleOutline, locationOutline } from 'ionicons/icons';
+import { applyPaths, injectQuery } from '../apply-navigation';
+import { intakeChosen, intakeLeft, type ReportedCourse } from '../reports';
+import { CourseDetailService } from './course-detail.service';
+import { type SamGenericFormQuery, type SamIntakeQuery, storedCourse } from './hand-over';
+import { intakeText, isOpen, preselectedIntake, studyPlanDate } from './intake-rules';
+
+/** The start of an application: the student chooses an intake, and "Next" creates the application for it. */
+@Component({
+  selector: 'app-get-intake',
+  imports: [
+    IonButton,
+    IonContent,
+    IonFooter,
+    IonIcon,
+    IonInput,
+    Picture,
+    PopupHeader,
+    SelectField,
+    TranslatePipe,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './get-intake.component.html',
+  styleUrl: './get-intake.component.css',
+})
+export class GetIntakeComponent {
+  private readonly courseDetailService = inject(CourseDetailService);
+  private readonly uiUtil = inject(UiUtilService);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly router = inject(Router);
+  private readonly stepBack = inject(StepBack);
+  private readonly query = injectQuery<SamIntakeQuery>();
+  private readonly loads = new NewestOnly();
+  private readonly intakes = signal<CourseAvailability[]>([]);
+  private loadedCourseId?: string;
+
+  protected readonly courseId = computed(() => this.query().courseId ?? '');
+  protected readonly course = signal(storedCourse());
+  protected readonly selected = signal<CourseAvailability | undefined>(undefined);
+  protected readonly choices = computed(() =>
+    this.intakes().map((intake) => ({ id: intake.courseAvailabilityId, text: intakeText(intake) })),
+  );
+  protected readonly closedIds = computed(() =>
+    this.intakes().flatMap((intake) => (isOpen(intake) ? [] : intake.courseAvailabilityId)),
+  );
+  protected readonly institution = computed(() => {
+    const { institutionName, countryCode } = this.course();
+    return institutionName && joined([institutionName, countryCode]);
+  });
+  protected readonly tags = computed(() => {
+    const { rank, total_rank, studyLevel } = this.course();
+    // An offer message stores no description: that one would belong to the course opened last.
+    const level = this.query().isInbox === 'Y' ? studyLevel : local.get('studyLevelDescription');
+    return [rank && joined([ordinal(rank), total_rank], '/'), level].filter(
+      (tag) => tag && !isBlankOrNull(tag),
+    );
+  });
+
+  protected readonly goToGenericForm = oneAtATime(async () => {
+    const intake = this.selected();
+    if (!intake) return;
+    local.set('customStudyplanDate', studyPlanDate(intake.intakeDescription));
+    local.set('intakeAvailabilityId', intake.courseAvailabilityId);
+    this.analytics.track(intakeChosen(this.reportedCourse()));
+    void this.uiUtil.showLoader();
+    try {
+      // The form hides the overlay when its questions are there.
+      if (await this.openForm(intake)) return;
+    } catch (error) {
+      reportFailure('Creating the application', error);
+    }
+    await this.uiUtil.hideLoader();
+  });
+
+  constructor() {
+    addIcons({ informationCircleOutline, locationOutline });
+  }
+
+  ionViewWillEnter(): void {
+    this.course.set(storedCourse());
+    void this.getCourseAvailabilities();
+  }
+
+  protected onChange(id: string): void {
+    this.selected.set(this.intakes().find(({ courseAvailabilityId }) => courseAvailabilityId === id));
+    local.set('selectedIntakeId', id);
+  }
+
+  protected backbtn(): void {
+    local.remove('selectedIntakeId');
+    this.analytics.track(intakeLeft(this.reportedCourse()));
+    this.stepBack.go();
+  }
+
+  private async getCourseAvailabilities(): Promise<void> {
+    const isNewest = this.loads.start();
+    const { courseId, isInbox } = this.query();
+    if (courseId !== this.loadedCourseId) {
+      this.intakes.set([]);
+      this.selected.set(undefined);
+    }
+    void this.uiUtil.showLoader();
+    try {
+      const intakes = await this.courseDetailService.getCourseAvailabilityApi(courseId);
+      if (!isNewest()) return;
+      const isFromInbox = isInbox === 'Y';
+      const before = isFromInbox ? this.selected()?.courseAvailabilityId : local.get('intakeAvailabilityId');
+      const intake = preselectedIntake(intakes, before, isFromInbox);
+      this.loadedCourseId = courseId;
+      this.intakes.set(intakes);
+      this.selected.set(intake);
+      if (intake && isFromInbox) local.set('selectedIntakeId', intake.courseAvailabilityId);
+    } catch (error) {
+      reportFailure('Loading the intakes', error);
+    } finally {
+      await this.uiUtil.hideLoader();
+    }
+  }
+
+  private async openForm(intake: CourseAvailability): Promise<boolean> {
+    const { courseTitle, institutionName } = this.course();
+    const { courseAvailabilityId } = intake;
+    const mustCreate = intake.isUserCanCreateApplication === 'Yes';
+    const applicationId = mustCreate
+      ? await this.courseDetailService.createSamApplication(courseAvailabilityId, courseTitle ?? '')
+      : intake.applicationId || this.query().applicationId;
+    if (mustCreate && !applicationId) return false;
+    const queryParams: SamGenericFormQuery & SamIntakeQuery = {
+      ...this.query(),
+      isInbox: undefined,
+      institutionName,
+      courseName: courseTitle,
+      intakeYear: courseAvailabilityId,
+      inTakeDesc: intake.intakeDescription,
+      intakeLocation: intake.campusName,
+      applicationId,
+    };
+    return this.router.navigate([applyPaths.leadForm], { queryParams });
+  }
+
+  private reportedCourse(): ReportedCourse {
+    return {
+      uvoCourseId: this.courseId(),
+      uvoCourseName: this.course().courseTitle,
+      campusName: this.intakes()[0]?.campusName,
+      courseAvailabilityId: this.query().opportunity_id,
+    };
+  }
+}

@@ -1,0 +1,153 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DestroyRef,
+  effect,
+  ElementRef,
+  inject,
+  untracked,
+} from '@angular/core';
+import { Router } from '@angular/router';
+import { oneAtATime } from '@app/core/base/async/one-at-a-time';
+import { reportFailure } from '@app/core/base/diagnostics/report-failure';
+import { StepBack } from '@app/core/base/routing/step-back';
+import { local } from '@app/core/base/storage/text-store';
+import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
+import { UiUtilService } from '@app/core/ui-util.service';
+import { ContactFieldComponent } from '@app/offer-course/public/contact/contact-field.component';
+import { ContactForm } from '@app/offer-course/public/contact/contact-form';
+import { GATES, VerificationGate } from '@app/offer-course/public/contact/verification-gate';
+import { ExpectedFailure } from '@app/platform/expected-failure';
+import { NextKey } from '@app/ui/next-key.directive';
+import { PopupHeader } from '@app/ui/popup-header';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { gateEvents, showAccountPhone } from '../account-phone';
+import { ApplicationRequests } from '../application-requests';
+import { applyPaths, injectQuery } from '../apply-navigation';
+import { leadAccepted, leadLeft, leadSubmitted, type ReportedCourse } from '../reports';
+import { type SamGenericFormQuery, storedCourse } from './hand-over';
+import { leadFields } from './lead-fields';
+import { LeadSender } from './lead-sender';
+
+const ID_ENDINGS = { TEXT_BOX: 'input', SELECT_BOX: 'select', RADIO_BUTTON: 'radio', CHECKBOX: 'checkbox' };
+
+function backendMessage(error: unknown): string | undefined {
+  const message: unknown = error instanceof HttpErrorResponse && error.status && error.error?.message;
+  return typeof message === 'string' ? message : undefined;
+}
+
+/** Who applies and how to reach them: the second page of an application for one course. */
+@Component({
+  selector: 'app-personal-details',
+  imports: [ContactFieldComponent, IonButton, IonContent, IonFooter, NextKey, PopupHeader],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './personal-details.component.html',
+})
+export class PersonalDetailsComponent {
+  private readonly requests = inject(ApplicationRequests);
+  private readonly sender = inject(LeadSender);
+  private readonly gate = inject(VerificationGate);
+  private readonly uiUtil = inject(UiUtilService);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly router = inject(Router);
+  private readonly stepBack = inject(StepBack);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly query = injectQuery<SamGenericFormQuery>();
+
+  protected readonly form = new ContactForm();
+  protected readonly idEndings = ID_ENDINGS;
+  protected readonly isReady = computed(() => this.form.fields().length > 0 && this.form.isValid());
+
+  protected readonly samApplicationSubmitForm = oneAtATime(async () => {
+    if (!this.form.fields().length) return;
+    if (!this.form.check()) return this.showProblems();
+    const attempt = leadSubmitted(this.reportedCourse());
+    this.analytics.track(attempt);
+    void this.uiUtil.showLoader();
+    try {
+      const events = gateEvents(this.form.phone, this.analytics, attempt);
+      if (await this.gate.pass(this.form.phone, GATES.applicationDetails, events)) await this.send();
+    } catch (error) {
+      reportFailure('Sending the personal details', error);
+      const message = backendMessage(error);
+      void (message ? this.uiUtil.showToast(message) : this.uiUtil.showToastbyKey('commonPage.wentWrong'));
+    } finally {
+      await this.uiUtil.hideLoader();
+    }
+  });
+
+  constructor() {
+    effect(() => {
+      this.query();
+      untracked(() => void this.showsamApplication());
+    });
+  }
+
+  protected backButton(): void {
+    this.analytics.track(leadLeft(this.reportedCourse()));
+    this.stepBack.go();
+  }
+
+  /** A tap on the disabled button reaches the footer, and shows the student what is missing. */
+  protected explainDisabledButton(): void {
+    if (!this.isReady()) void this.samApplicationSubmitForm();
+  }
+
+  private async showsamApplication(): Promise<void> {
+    const { phone } = this.form;
+    const course = storedCourse();
+    const studyPlanDate = local.get('customStudyplanDate') ?? '';
+    void this.uiUtil.showLoader();
+    try {
+      const [questions] = await Promise.all([
+        this.requests.leadQuestions({
+          preferredCountryCode: [{ country_id: course.countryId ?? '' }],
+          preferredStudyLevel: [{ study_level_id: course.studyLevelId ?? '' }],
+          studyPlanDate: [{ intake_year_id: studyPlanDate }],
+        }),
+        phone.load(),
+      ]);
+      if (!questions) throw new ExpectedFailure('The response has no personal details');
+      const email = local.get('displayUid') ?? '';
+      this.form.build(
+        leadFields(questions, { course, studyPlanDate, email, geoCountry: phone.geoCountry() }),
+      );
+      if (this.form.asksForPhone() && !phone.number()) showAccountPhone(phone);
+    } catch (error) {
+      reportFailure('Loading the personal details', error);
+    } finally {
+      await this.uiUtil.hideLoader();
+    }
+  }
+
+  private async send(): Promise<void> {
+    void this.uiUtil.showLoader();
+    const queryParams = this.query();
+    if (!(await this.sender.submitSamApplication(this.form.lead(), queryParams))) return;
+    this.analytics.track(leadAccepted);
+    // The e-mail popup leaves its confirmation open, which would cover the success page.
+    if (this.form.phone.emailVerifiedHere) await this.uiUtil.closePopUpMethod();
+    // In place of the form, so that Back does not lead to sending it again.
+    await this.router.navigate([applyPaths.success], { queryParams, replaceUrl: !this.destroyRef.destroyed });
+  }
+
+  private async showProblems(): Promise<void> {
+    await this.uiUtil.showToastbyKey('enquiryFormPage.submitValidation');
+    this.host.querySelector('uvo-error-line')?.scrollIntoView({ block: 'center' });
+  }
+
+  private reportedCourse(): ReportedCourse {
+    const { courseId, courseName, intakeLocation, opportunity_id } = this.query();
+    return {
+      uvoCourseId: courseId,
+      uvoCourseName: courseName,
+      campusName: intakeLocation,
+      courseAvailabilityId: opportunity_id,
+    };
+  }
+}

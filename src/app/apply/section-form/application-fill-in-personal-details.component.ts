@@ -1,0 +1,175 @@
+import {
+  afterNextRender,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DestroyRef,
+  effect,
+  ElementRef,
+  inject,
+  Injector,
+  signal,
+  untracked,
+} from '@angular/core';
+import { NewestOnly } from '@app/core/base/async/newest-only';
+import { oneAtATime } from '@app/core/base/async/one-at-a-time';
+import { reportFailure } from '@app/core/base/diagnostics/report-failure';
+import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
+import { StepBack } from '@app/core/base/routing/step-back';
+import { local } from '@app/core/base/storage/text-store';
+import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
+import { UiUtilService } from '@app/core/ui-util.service';
+import { PhoneEntry } from '@app/offer-course/public/contact/phone-entry';
+import { PhoneInputComponent } from '@app/offer-course/public/contact/phone-input.component';
+import { GATES, VerificationGate } from '@app/offer-course/public/contact/verification-gate';
+import { NextKey } from '@app/ui/next-key.directive';
+import { PopupHeader } from '@app/ui/popup-header';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { gateEvents, showAccountPhone } from '../account-phone';
+import { ApplicationRequests } from '../application-requests';
+import { ApplyNavigation, injectQuery, type SamSectionQuery } from '../apply-navigation';
+import { isRepeatable } from '../groups';
+import { labelOf } from '../questions';
+import { sectionSaved } from '../reports';
+import { sectionOf } from './section';
+import { SectionFieldComponent } from './section-field.component';
+import { isPhone, SectionForm } from './section-form';
+
+/** Any one section of the application, or one entry of a repeatable section. The backend defines the questions. */
+@Component({
+  selector: 'app-application-fill-in-personal-details',
+  imports: [
+    IonButton,
+    IonContent,
+    IonFooter,
+    NextKey,
+    PhoneInputComponent,
+    PopupHeader,
+    SectionFieldComponent,
+    TranslatePipe,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './application-fill-in-personal-details.component.html',
+})
+export class ApplicationFillInPersonalDetailsComponent {
+  private readonly requests = inject(ApplicationRequests);
+  private readonly navigation = inject(ApplyNavigation);
+  private readonly stepBack = inject(StepBack);
+  private readonly gate = inject(VerificationGate);
+  private readonly uiUtil = inject(UiUtilService);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly injector = inject(Injector);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly query = injectQuery<SamSectionQuery>();
+  private readonly loads = new NewestOnly();
+  /** A second tap during the page change must not add the entry again. */
+  private isSaved = false;
+
+  protected readonly phone = new PhoneEntry();
+  protected readonly form = signal<SectionForm | null>(null);
+  protected readonly title = computed(() => this.form()?.section.title ?? this.query().sectionName ?? '');
+  protected readonly isPhone = isPhone;
+  protected readonly labelOf = labelOf;
+
+  protected readonly samApplicationSubmitForm = oneAtATime(async () => {
+    const form = this.form();
+    if (!form || this.isSaved) return;
+    form.submitted.set(true);
+    if (!form.isValid() || !this.isPhoneValid(form)) return this.showFirstProblem();
+    const attempt = sectionSaved(this.title(), form.section.groupId);
+    this.analytics.track(attempt);
+    void this.uiUtil.showLoader();
+    try {
+      const events = gateEvents(this.phone, this.analytics, attempt);
+      if (await this.gate.pass(this.phone, GATES.applicationSection, events))
+        this.isSaved = await this.save(form);
+    } catch (error) {
+      reportFailure('Saving the section', error);
+      void this.uiUtil.showToastbyKey('commonPage.wentWrong');
+    }
+    await this.uiUtil.hideLoader();
+    if (!this.isSaved) return;
+    local.remove('degreeOrDesignatonName');
+    if (!this.destroyRef.destroyed) this.backButton();
+  });
+
+  constructor() {
+    effect(() => {
+      const query = this.query();
+      untracked(() => void this.showsamApplication(query));
+    });
+  }
+
+  protected backButton(): void {
+    const groupId = this.form()?.section.groupId ?? Number(this.query().groupId);
+    // The list of entries sends no group id, so it is unknown until the form has loaded.
+    if (!groupId) this.stepBack.go();
+    else if (isRepeatable(groupId)) this.navigation.toEntries({ ...this.query(), groupId: String(groupId) });
+    else this.navigation.toSections();
+  }
+
+  protected readonly loadOptions = oneAtATime(async (cause?: 'choice' | 'search') => {
+    const form = this.form();
+    const missing = form?.missingOptions() ?? [];
+    if (!form || !missing.length) return;
+    // The overlay would take the focus from the field in which the student is typing.
+    if (cause !== 'search') void this.uiUtil.showLoader();
+    try {
+      for (const { question, condition } of missing) {
+        const options = await this.requests.options(this.query(), question, condition);
+        if (options) form.setOptions(question, condition, options);
+      }
+    } catch (error) {
+      reportFailure('Loading the options of a question', error);
+    } finally {
+      await this.uiUtil.hideLoader();
+    }
+  });
+
+  private async showsamApplication(query: SamSectionQuery): Promise<void> {
+    const isNewest = this.loads.start();
+    this.form.set(null);
+    this.isSaved = false;
+    void this.uiUtil.showLoader();
+    try {
+      const [definition] = await Promise.all([this.requests.form(query), this.phone.load()]);
+      const section = sectionOf(definition);
+      if (!section || !isNewest()) return;
+      const form = new SectionForm(section, {
+        email: local.get('displayUid') ?? '',
+        savedNames: local.readJson<string[]>('degreeOrDesignatonName') ?? [],
+      });
+      const phoneField = form.phoneField();
+      this.phone.preset(phoneField?.value);
+      if (phoneField && !phoneField.value) showAccountPhone(this.phone);
+      this.form.set(form);
+      await this.loadOptions();
+    } catch (error) {
+      reportFailure('Loading the section', error);
+    } finally {
+      await this.uiUtil.hideLoader();
+    }
+  }
+
+  private isPhoneValid(form: SectionForm): boolean {
+    const [field, problem] = [form.phoneField(), this.phone.problem()];
+    if (field && !this.phone.nationalCode().length) void this.phone.load();
+    return !field || !problem || (problem === 'empty' && !field.question.mandatory);
+  }
+
+  private async save(form: SectionForm): Promise<boolean> {
+    void this.uiUtil.showLoader();
+    const student = form.student(this.phone.number() && this.phone.stored());
+    const message = await this.requests.submit({ enquiry: student && { student } });
+    return message?.updateStudentInfo === 'Success';
+  }
+
+  private showFirstProblem(): void {
+    afterNextRender(() => this.host.querySelector('uvo-error-line')?.scrollIntoView({ block: 'center' }), {
+      injector: this.injector,
+    });
+  }
+}

@@ -1,0 +1,103 @@
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { Router } from '@angular/router';
+import { NewestOnly } from '@app/core/base/async/newest-only';
+import { reportFailure } from '@app/core/base/diagnostics/report-failure';
+import { local } from '@app/core/base/storage/text-store';
+import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
+import { UiUtilService } from '@app/core/ui-util.service';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import type { SamFormSectionSummary } from '@wire/application';
+import { addIcons } from 'ionicons';
+import { checkmark } from 'ionicons/icons';
+import { ApplicationRequests } from '../application-requests';
+import { applyPaths } from '../apply-navigation';
+import { GROUP, isRepeatable } from '../groups';
+import { sectionsLoaded } from '../reports';
+import { StepHeader } from '../steps/step-header';
+import { ProgressRing } from './progress-ring';
+
+/** The sections of the application form, each with its completion. */
+@Component({
+  selector: 'app-application-fill-in-form',
+  imports: [IonContent, IonIcon, ProgressRing, StepHeader],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <app-step-header
+      heading="Fill in Application Form"
+      backId="mainFillInPage-backBtn"
+      headingId="mainFillInPage-Title"
+      [step]="2"
+    />
+    <ion-content>
+      <div class="uvo-card-list">
+        <div class="uvo-card uvo-rows">
+          @for (section of sections(); track section.sectionId) {
+            @if (hasLead() || section.groupId !== addressGroup) {
+              <button type="button" (click)="navigateToSections(section)">
+                <span [id]="'mainFillInPage-section' + $index">{{ section.sectionName }}</span>
+                @if (section.percentage >= 100) {
+                  <ion-icon name="checkmark" aria-hidden="true" />
+                }
+                <app-progress-ring
+                  [id]="'mainFillInPage-percentage' + $index"
+                  [percentage]="section.percentage"
+                />
+              </button>
+            }
+          }
+        </div>
+      </div>
+    </ion-content>
+  `,
+  styles: `
+    span {
+      flex: 1;
+      font-weight: 600;
+    }
+    .uvo-rows ion-icon {
+      color: var(--uvo-ok);
+    }
+  `,
+})
+export class ApplicationFillInFormComponent {
+  private readonly requests = inject(ApplicationRequests);
+  private readonly uiUtil = inject(UiUtilService);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly router = inject(Router);
+  private readonly loads = new NewestOnly();
+
+  protected readonly sections = toSignal(this.uiUtil.sectionsDataObject, { requireSync: true });
+  protected readonly hasLead = signal(false);
+  protected readonly addressGroup = GROUP.address;
+
+  constructor() {
+    addIcons({ checkmark });
+  }
+
+  ionViewWillEnter(): void {
+    this.hasLead.set(local.get('hasOrlixAppLead') === 'Y');
+    void this.createApplicationForm();
+  }
+
+  protected navigateToSections({ sectionId, sectionName, groupId }: SamFormSectionSummary): void {
+    const path = isRepeatable(groupId) ? applyPaths.entries : applyPaths.sectionForm;
+    void this.router.navigate([path], { queryParams: { sectionId, sectionName, groupId } });
+  }
+
+  private async createApplicationForm(): Promise<void> {
+    const isNewest = this.loads.start();
+    void this.uiUtil.showLoader();
+    try {
+      const sections = await this.requests.sections();
+      if (!sections || !isNewest()) return;
+      this.analytics.track(sectionsLoaded(sections));
+      this.uiUtil.sectionsData.next(sections);
+    } catch (error) {
+      reportFailure('Loading the application sections', error);
+    } finally {
+      await this.uiUtil.hideLoader();
+    }
+  }
+}

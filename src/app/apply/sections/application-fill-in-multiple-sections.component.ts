@@ -1,0 +1,117 @@
+import { ChangeDetectionStrategy, Component, computed, inject, linkedSignal } from '@angular/core';
+import { Router } from '@angular/router';
+import { NewestOnly } from '@app/core/base/async/newest-only';
+import { reportFailure } from '@app/core/base/diagnostics/report-failure';
+import { local } from '@app/core/base/storage/text-store';
+import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
+import { UiUtilService } from '@app/core/ui-util.service';
+import { PopupHeader } from '@app/ui/popup-header';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import type { SamHistoryEntry } from '@wire/application';
+import { addIcons } from 'ionicons';
+import { briefcaseOutline, chevronForward, schoolOutline } from 'ionicons/icons';
+import { ApplicationRequests } from '../application-requests';
+import { ApplyNavigation, applyPaths, injectQuery, type SamSectionQuery } from '../apply-navigation';
+import { GROUP } from '../groups';
+import { entryAdded } from '../reports';
+import { SunObject } from '@app/ui/sun-object';
+
+const KINDS: Record<number, { add: string; addId: string; icon: string; art: string } | undefined> = {
+  [GROUP.education]: {
+    add: '+ Add Education',
+    addId: 'samsfillIn-addEducationBtn',
+    icon: 'school-outline',
+    art: 'books',
+  },
+  [GROUP.employment]: {
+    add: '+ Add position',
+    addId: 'samsfillIn-addPositionBtn',
+    icon: 'briefcase-outline',
+    art: 'laptop',
+  },
+};
+
+/** The entries of the employment or the education history. */
+@Component({
+  selector: 'app-application-fill-in-multiple-sections',
+  imports: [IonButton, IonContent, IonIcon, PopupHeader, SunObject],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './application-fill-in-multiple-sections.component.html',
+  styles: `
+    uvo-sun-object {
+      margin: var(--uvo-space-6) auto;
+    }
+    span {
+      overflow-wrap: anywhere;
+    }
+  `,
+})
+export class ApplicationFillInMultipleSectionsComponent {
+  private readonly requests = inject(ApplicationRequests);
+  private readonly navigation = inject(ApplyNavigation);
+  private readonly uiUtil = inject(UiUtilService);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly router = inject(Router);
+  private readonly query = injectQuery<SamSectionQuery>();
+  private readonly loads = new NewestOnly();
+
+  protected readonly sectionName = computed(() => this.query().sectionName ?? '');
+  protected readonly kind = computed(() => KINDS[Number(this.query().groupId)]);
+  /** Undefined until this section's entries are loaded. */
+  protected readonly entries = linkedSignal<string, SamHistoryEntry[] | undefined>({
+    source: this.sectionName,
+    computation: () => undefined,
+  });
+
+  constructor() {
+    addIcons({ briefcaseOutline, chevronForward, schoolOutline });
+  }
+
+  ionViewWillEnter(): void {
+    void this.load();
+  }
+
+  protected open({ index }: SamHistoryEntry): void {
+    if (index) this.openForm({ multiSecFlag: 'N', index });
+    else void this.load();
+  }
+
+  protected navToEmploymentFillInForm(): void {
+    this.analytics.track(entryAdded(this.sectionName()));
+    this.openForm({});
+  }
+
+  protected backButton(): void {
+    local.remove('degreeOrDesignatonName');
+    this.navigation.toSections();
+  }
+
+  private openForm(entry: SamSectionQuery): void {
+    const { sectionId, sectionName } = this.query();
+    void this.router.navigate([applyPaths.sectionForm], {
+      queryParams: { sectionId, sectionName, ...entry },
+    });
+  }
+
+  private async load(): Promise<void> {
+    const isNewest = this.loads.start();
+    void this.uiUtil.showLoader();
+    try {
+      const entries = await this.requests.entries(this.query());
+      if (!entries || !isNewest()) return;
+      this.entries.set(entries);
+      // The section form refuses a name that is already in this list.
+      const names = entries.map(({ degreeName, designation }) =>
+        (degreeName || designation || '').toLowerCase(),
+      );
+      if (names.length) local.set('degreeOrDesignatonName', JSON.stringify(names));
+      else local.remove('degreeOrDesignatonName');
+    } catch (error) {
+      reportFailure('Loading the entries of a section', error);
+    } finally {
+      await this.uiUtil.hideLoader();
+    }
+  }
+}

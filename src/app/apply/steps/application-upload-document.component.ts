@@ -1,0 +1,22 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { UiUtilService } from '@app/core/ui-util.service';
+import { YourDocumentsComponent } from '@app/documents/public/your-documents.component';
+import { IonContent } from '@ionic/angular/ion-content';
+import { StepHeader } from './step-header';
+
+@Component({
+  selector: 'app-application-upload-document',
+  imports: [IonContent, StepHeader, YourDocumentsComponent],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <app-step-header heading="Upload documents" [step]="3" />
+    <ion-content><app-your-documents /></ion-content>
+  `,
+})
+export class ApplicationUploadDocumentComponent {
+  private readonly uiUtil = inject(UiUtilService);
+
+  ionViewWillEnter(): void {
+    void this.uiUtil.hideLoader();
+  }
+}
