@@ -28,6 +28,8 @@ const MAX_VIEWED = 12;
 const newestFirst = (ids: Set<string>): Course[] => [...ids].reverse().flatMap((id) => courseById(id) ?? []);
 
 const FOR_YOU: CourseList = { tabDisplayName: 'Courses for you', ...LIST, coursesFor: recommendedFor };
+/** List type 3 is one that the app can explain behind the information icon. */
+const GETTING_STARTED: CourseList = { ...FOR_YOU, listTypeId: '3' };
 const POPULAR: CourseList = {
   tabDisplayName: 'Popular courses',
   listId: 'L2',
@@ -112,7 +114,7 @@ function tabOf(list: CourseList, { body, student }: Request): CourseListTab {
 
 /** A request that names a list gets that one. Otherwise only the first tab comes with its courses. */
 function tabsOf(call: Request): CourseListTab[] {
-  const lists = TABS[call.body.page_name ?? ''] ?? [FOR_YOU];
+  const lists = TABS[call.body.page_name ?? ''] ?? [GETTING_STARTED];
   const named = lists.find(({ listId }) => listId === call.body.key_attributes.list_id);
   if (named) return [tabOf(named, call)];
   return lists.map((list, index) => ({ ...tabOf(list, call), ...(index > 0 && { courses: [] }) }));

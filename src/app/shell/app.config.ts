@@ -1,6 +1,7 @@
 import {
   HTTP_INTERCEPTORS,
   provideHttpClient,
+  withInterceptors,
   withInterceptorsFromDi,
   withNoXsrfProtection,
 } from '@angular/common/http';
@@ -26,6 +27,7 @@ import { environment } from '@environments/environment';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 import { AppGlobalExceptionHandler } from './error-handler';
 import { AuthTokenInterceptor } from './http/auth-token.interceptor';
+import { markPendingRequests } from './http/mark-pending-requests';
 import { rootRoutes } from './root-routes';
 import { FirstScreen } from './start-up/first-screen';
 import { ImportRecovery } from './start-up/import-recovery';
@@ -55,11 +57,18 @@ export const appConfig: ApplicationConfig = {
     provideIonic({
       mode: 'md',
       swipeBackEnabled: false,
+      // Scroll assist covers a focused field with a clone, which hides what is typed and makes the page jump. The
+      // keyboard resizes the web view, so the browser scrolls the field into view by itself.
+      scrollAssist: false,
       innerHTMLTemplatesEnabled: true,
       useSetInputAPI: true,
     }),
     // Who asks is said by a token in a header, never by a cookie.
-    provideHttpClient(withInterceptorsFromDi(), withNoXsrfProtection()),
+    provideHttpClient(
+      withInterceptors([markPendingRequests]),
+      withInterceptorsFromDi(),
+      withNoXsrfProtection(),
+    ),
     { provide: HTTP_INTERCEPTORS, useClass: AuthTokenInterceptor, multi: true },
     { provide: ErrorHandler, useClass: AppGlobalExceptionHandler },
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },

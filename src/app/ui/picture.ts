@@ -1,8 +1,8 @@
-import { ChangeDetectionStrategy, Component, effect, input, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, effect, ElementRef, inject, input, signal } from '@angular/core';
 
 /**
  * A photo that fills its frame. Where none comes with the data, or it fails to load, a drawn scene of the country
- * takes its place: always the same one for the same name.
+ * takes its place: the same one for the same name, unless a neighbouring card already shows it.
  */
 @Component({
   selector: 'uvo-picture',
@@ -15,6 +15,8 @@ import { ChangeDetectionStrategy, Component, effect, input, signal } from '@angu
   styles: `
     :host {
       display: block;
+      width: 100%;
+      max-height: var(--uvo-picture-max-height);
       aspect-ratio: 8 / 5;
       overflow: hidden;
       background: var(--uvo-fill);
@@ -32,6 +34,7 @@ export class Picture {
   readonly country = input<string | null>();
   readonly name = input<string | null>();
 
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   protected readonly shown = signal<string | null>(null);
   private isDrawn = false;
 
@@ -47,7 +50,11 @@ export class Picture {
   protected async draw(): Promise<void> {
     if (this.isDrawn) return;
     this.isDrawn = true;
-    const { scene } = await import('./scene/scene');
-    this.shown.set(`data:image/svg+xml,${encodeURIComponent(scene(this.country(), this.name()))}`);
+    // Read before the await, so that the effect draws again when they change.
+    const [country, name] = [this.country(), this.name()];
+    const { sceneAmongNeighbours } = await import('./scene/neighbours');
+    if (!this.isDrawn) return;
+    const svg = sceneAmongNeighbours(this.host, country, name);
+    this.shown.set(`data:image/svg+xml,${encodeURIComponent(svg)}`);
   }
 }

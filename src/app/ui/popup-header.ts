@@ -6,7 +6,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { addIcons } from 'ionicons';
-import { arrowBack, chevronBack, close } from 'ionicons/icons';
+import { arrowBack, close } from 'ionicons/icons';
 
 /** Header of a popup, and of a page outside the tabs. What is put into it stands below the title, on the navy. */
 @Component({
@@ -42,7 +42,7 @@ export class PopupHeader {
   readonly title = input.required<string>();
   readonly closeLabel = input.required<string>();
   /** An arrow where closing leads a step back. */
-  readonly icon = input<'close' | 'chevron-back' | 'arrow-back'>('close');
+  readonly icon = input<'close' | 'arrow-back'>('close');
   /** False hides the button, for a page that must not be left that way. */
   readonly closable = input(true);
   readonly closeId = input<string>();
@@ -50,6 +50,6 @@ export class PopupHeader {
   readonly closed = output<void>();
 
   constructor() {
-    addIcons({ arrowBack, chevronBack, close });
+    addIcons({ arrowBack, close });
   }
 }

@@ -41,7 +41,9 @@ const SEARCH_DELAY_MS = 500;
           }
         </div>
       }
-      <h2>{{ (searchText() ? 'profilePage.matching' : 'profilePage.chooseFromList') | translate }}</h2>
+      @if (found()) {
+        <h2>{{ (searchText() ? 'profilePage.matching' : 'profilePage.chooseFromList') | translate }}</h2>
+      }
     </uvo-option-search>
   `,
   styles: `
@@ -66,7 +68,10 @@ export class SubjectChooser {
   );
   protected readonly found = computed(() => {
     const wanted = this.searchText().trim().toLowerCase();
-    return this.offered().filter(({ text }) => text.toLowerCase().includes(wanted));
+    const matches = ({ text }: PreferenceChoice) => text.toLowerCase().includes(wanted);
+    const found = this.offered().filter(matches);
+    // An empty list says "No matches found", which is wrong when all matches are chosen.
+    return found.length || !this.chosen().some(matches) ? found : null;
   });
 
   constructor() {

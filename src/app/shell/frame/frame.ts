@@ -1,4 +1,12 @@
-import { ChangeDetectionStrategy, Component, computed, inject, signal, viewChild } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  type ElementRef,
+  inject,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
@@ -45,6 +53,7 @@ export class Frame {
   private readonly updateOffer = inject(UpdateOffer);
 
   protected readonly sideMenu = viewChild(SideMenuComponent);
+  private readonly menuButton = viewChild<ElementRef<HTMLElement>>('menuButton');
   private url = '';
 
   protected readonly menu = signal(false);
@@ -73,6 +82,12 @@ export class Frame {
   protected openMenu(): void {
     this.sideMenu()?.noteOpening();
     this.sideMenu()?.show();
+  }
+
+  /** A popup that a menu entry has opened keeps the focus. */
+  protected restoreFocus(): void {
+    const focused = document.activeElement;
+    if (focused === document.body || focused?.closest('ion-menu')) this.menuButton()?.nativeElement.focus();
   }
 
   protected openInbox(): void {

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, output, signal } from '@angular/core';
 import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { ClickStreamEventTypes } from '@app/core/tracking/analytics/click-stream-event-types';
@@ -18,8 +18,8 @@ import {
   airplaneOutline,
   businessOutline,
   calendarOutline,
-  chevronBack,
   chevronForward,
+  close,
   downloadOutline,
   folderOutline,
   giftOutline,
@@ -63,6 +63,8 @@ export class SideMenuComponent {
   private readonly updateOffer = inject(UpdateOffer);
   protected readonly student = inject(StudentHeader);
 
+  readonly closed = output<void>();
+
   private opening?: Promise<boolean>;
   /** True from a tap on an entry until the menu has closed. */
   readonly leaving = signal(false);
@@ -76,8 +78,8 @@ export class SideMenuComponent {
       airplaneOutline,
       businessOutline,
       calendarOutline,
-      chevronBack,
       chevronForward,
+      close,
       downloadOutline,
       folderOutline,
       giftOutline,

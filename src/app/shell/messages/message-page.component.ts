@@ -24,7 +24,7 @@ import { IonContent } from '@ionic/angular/ion-content';
   encapsulation: ViewEncapsulation.None,
   host: { style: 'display: contents' },
   template: `
-    <uvo-popup-header title="Your messages" icon="chevron-back" closeLabel="Back" (closed)="left.emit()" />
+    <uvo-popup-header title="Your messages" icon="arrow-back" closeLabel="Back" (closed)="left.emit()" />
     <ion-content #page>
       @if (waiting()) {
         <div class="uvo-card uvo-message" aria-hidden="true">

@@ -11,7 +11,7 @@ import { IonContent } from '@ionic/angular/ion-content';
   imports: [IonContent, MessageView, PopupHeader],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <uvo-popup-header title="Coming soon" closeLabel="Back" (closed)="location.back()" />
+    <uvo-popup-header title="Coming soon" icon="arrow-back" closeLabel="Back" (closed)="location.back()" />
     <ion-content>
       <uvo-message-view art="rocket" title="Not available yet">
         We’re still building this part of the app.

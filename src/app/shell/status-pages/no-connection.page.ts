@@ -17,7 +17,7 @@ import { StatusPages } from './status-pages';
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <uvo-popup-header
-      icon="chevron-back"
+      icon="arrow-back"
       closeLabel="Back"
       [title]="'noConnection.title' | translate"
       (closed)="backClicked()"

@@ -15,7 +15,7 @@ import magnifier from '../../../assets/art/magnifier.svg' with { loader: 'dataur
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <uvo-popup-header
-      icon="chevron-back"
+      icon="arrow-back"
       closeLabel="Back"
       [title]="text('pageTitle')"
       (closed)="location.back()"

@@ -8,7 +8,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { NavigationEnd, Router, RouterLink } from '@angular/router';
+import { NavigationEnd, Router } from '@angular/router';
 import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { UxCamEvents } from '@app/core/tracking/analytics/ux-cam-events';
@@ -40,6 +40,7 @@ import {
   schoolOutline,
 } from 'ionicons/icons';
 import { skip } from 'rxjs';
+import { TabKeysDirective } from './tab-keys.directive';
 import { tabReports } from './tab-reports';
 import { coursesHighlight, keepsHint, tabToHighlight } from './tab-highlight';
 
@@ -53,7 +54,7 @@ const { screen, event_name } = AnalyticsConstants;
 /** The bottom tab bar, with every page of /home above it. */
 @Component({
   selector: 'app-tabs',
-  imports: [IonButton, IonIcon, IonLabel, IonTabBar, IonTabButton, IonTabs, RouterLink, TranslatePipe],
+  imports: [IonButton, IonIcon, IonLabel, IonTabBar, IonTabButton, IonTabs, TabKeysDirective, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: { '(document:click)': 'onClickOutside($event.target)' },
   templateUrl: './tabs.page.html',
@@ -64,7 +65,8 @@ export class TabsPage {
   private readonly uiUtil = inject(UiUtilService);
   private readonly getUDIDService = inject(GetUDIDService);
   private readonly storage = inject(KeyValueStorage);
-  private readonly router = inject(Router);
+  protected readonly router = inject(Router);
+  protected readonly paths = paths;
 
   private readonly tabs = viewChild.required(IonTabs);
   private pageInView: unknown;

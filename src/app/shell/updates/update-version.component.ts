@@ -28,7 +28,7 @@ const STORES = {
   template: `
     @if (params().get('updateType') === 'OPTIONAL') {
       <uvo-popup-header
-        icon="chevron-back"
+        icon="arrow-back"
         closeLabel="Back"
         [title]="'updateVersion.pageTitle' | translate"
         (closed)="statusPages.leave('/update-version')"

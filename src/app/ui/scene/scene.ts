@@ -38,6 +38,20 @@ function landmarkOf(country: string, name: string): Landmark {
   return (hash(name) % 3 && LANDMARKS.get(country.toLowerCase())) || columnedHall;
 }
 
+/** The name's own time of day, or another one if that landmark at that time is among the `taken` keys. */
+export function unusedLook(
+  country: string,
+  name: string,
+  taken: readonly (string | undefined)[],
+): { key: string; time: Time } {
+  const { seed, times } = landmarkOf(country, name);
+  const own = times[hash(name) % times.length]!;
+  const keyOf = (time: Time) => `${seed}-${time}`;
+  const candidates = [own, ...times, ...(Object.keys(PALETTES) as Time[])];
+  const time = candidates.find((candidate) => !taken.includes(keyOf(candidate))) ?? own;
+  return { key: keyOf(time), time };
+}
+
 /** A flat landscape as SVG text, always the same for the same country and name. */
 export function scene(
   country: string | null | undefined,

@@ -51,10 +51,8 @@ const choiceOf = (option: OnboardingOption) => ({ id: idOf(option), text: shownN
             }
           </div>
         }
-        @if (searched()) {
-          <p>{{ 'onboardPage.matching' | translate }}</p>
-        } @else if (chosen().length < question().options.length) {
-          <p>{{ 'onboardPage.chooseFromList' | translate }}</p>
+        @if (listed()) {
+          <p>{{ (searched() ? 'onboardPage.matching' : 'onboardPage.chooseFromList') | translate }}</p>
         }
       </uvo-option-search>
     } @else {
@@ -92,10 +90,10 @@ export class SubjectQuestion {
 
   protected readonly popular = computed(() => popularSubjects(this.question().options).map(choiceOf));
   protected readonly listed = computed(() => {
-    const found = findSubjects(this.question().options, this.searched())
-      .map(choiceOf)
-      .filter(({ id }) => !this.chosen().includes(id) || this.leaving().includes(id));
-    return found.length || this.searched() ? found : null;
+    const matches = findSubjects(this.question().options, this.searched()).map(choiceOf);
+    const offered = matches.filter(({ id }) => !this.chosen().includes(id) || this.leaving().includes(id));
+    // An empty list says "No matches found", which is wrong when all matches are chosen.
+    return offered.length || (this.searched() && !matches.length) ? offered : null;
   });
   protected readonly chips = computed(() => {
     const all = this.question().options.map(choiceOf);

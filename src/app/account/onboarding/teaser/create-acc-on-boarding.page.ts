@@ -33,7 +33,7 @@ const BACK_PRIORITY = 9999;
     <uvo-popup-header
       [title]="'registerPage.title' | translate"
       closeLabel="Back"
-      icon="chevron-back"
+      icon="arrow-back"
       (closed)="location.back()"
     />
     <ion-content>

@@ -47,7 +47,7 @@ const CONGRATULATED: Record<string, 'home' | 'user-profile'> = {
   imports: [ErrorLine, IonButton, IonContent, IonFooter, MessageView, PopupHeader],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <uvo-popup-header title="Verify" closeLabel="Back" icon="chevron-back" (closed)="back()" />
+    <uvo-popup-header title="Verify" closeLabel="Back" icon="arrow-back" (closed)="back()" />
     <ion-content class="uvo-reading">
       <uvo-message-view art="envelope" title="Verify your email address" />
       <div class="uvo-text">
