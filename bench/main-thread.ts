@@ -18,7 +18,7 @@ async function trace(page: Page, action: () => Promise<unknown>) {
   const browser = page.context().browser();
   if (!browser) throw new Error('Tracing needs a browser.');
   await browser.startTracing(page, { categories: ['toplevel', 'devtools.timeline'] });
-  // Without work of its own a page draws no frames.
+  // A page with nothing to do draws no frames.
   const loop = await page.evaluateHandle((mark) => {
     const loop = { id: 0 };
     const next = () => {

@@ -18,14 +18,14 @@ const test = base.extend<{ yardstick: string }>({
 
 interface Start {
   url: string;
-  /** What the student came for. */
+  /** The element that the student is waiting for. */
   selector: string;
   stored?: Record<string, string>;
 }
 
 /**
- * Milliseconds until the student sees it on a slow phone. The files come with the app there, so only the processor is
- * slowed. The page itself reports the moment: to ask it from here would cost it some of the time.
+ * Milliseconds until the element is visible on a slow phone. There the files ship with the app, so only the CPU is
+ * throttled. The page reports the time itself: polling it from here would slow it down.
  */
 async function measure(browser: Browser, { url, selector, stored = {} }: Start): Promise<number> {
   const context = await browser.newContext({
@@ -74,15 +74,16 @@ test('the first screen is there hardly later than that of an empty app', async (
     home: { url, selector: 'uvo-course-tile h3', stored },
   };
   const times = { empty: [] as number[], welcome: [] as number[], home: [] as number[] };
-  // In turn, so that a busy moment of this machine slows all three.
+  // Interleaved, so that a busy moment on this machine slows all three alike.
   for (let run = 0; run < RUNS; run++) {
     for (const name of ['empty', 'welcome', 'home'] as const)
       times[name].push(await measure(browser, starts[name]));
   }
   const [empty, welcome, home] = [median(times.empty), median(times.welcome), median(times.home)];
   const unit = `× the empty app's ${empty.toFixed()} ms`;
-  // The field comes after 1.15 times the empty app's list, and has to stay below 1.2; the rest is the noise of a machine.
+  // The field appears after 1.15 times the empty app's time and has to stay below 1.2; the rest allows for machine
+  // noise.
   figure('start to the e-mail field', welcome / empty, 1.35, unit);
-  // 1.6 times: the first course is text of the backend, in a page that is put together from its layout first.
+  // 1.6 times: the first course needs a backend response, on a page that is first assembled from its layout.
   figure('start to the first course', home / empty, 1.9, unit);
 });

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, signInAs, test } from './fixture';
 
-/** What the backend has been told, as [page, event type]. */
+/** The events sent to the backend, as [page, event type]. */
 const reported = (requests: { body: unknown }[]) =>
   requests.map(({ body }) => {
     const { event } = body as {
@@ -34,7 +34,7 @@ test('moves a former social account to a password with the mailed code', async (
   await page.getByRole('button', { name: 'Sign in' }).click();
   await expect(page.getByText('Incorrect code')).toBeVisible();
 
-  // As it comes when it is copied from the mail.
+  // With the spaces that copying from an e-mail adds.
   await codeField.fill(` ${code} `);
   await page.getByRole('button', { name: 'Sign in' }).click();
   await expect(page).toHaveURL(/\/home\/discover$/);
@@ -61,10 +61,10 @@ test('greets a student who has an account but never used the app, and goes on to
   await expect(page).toHaveURL(/\/on-boarding-welcome$/);
 });
 
-test('greets a newcomer in the same way who has to set a new password first', async ({ page, backend }) => {
+test('also greets a first-time student who has to set a new password first', async ({ page, backend }) => {
   const { email } = await backend.addStudent({ lastLogin: 'no' });
   await page.goto(`/login?mobileLastLoginDate=no&loginPopupShowed=true&email=${email}`);
-  // Leaving the empty field brings up its error line, which must not take the button from under the finger.
+  // Leaving the empty field shows its error line, which must not move the button during the tap.
   await page.getByLabel('Enter your password').focus();
   await page.getByRole('button', { name: 'Forgot password' }).click({ delay: 100 });
   await page.getByRole('button', { name: 'Send verification code' }).click();
@@ -78,7 +78,7 @@ test('greets a newcomer in the same way who has to set a new password first', as
   await expect(page).toHaveURL(/\/on-boarding-welcome$/);
 });
 
-/** Has the user pool, or the firewall in front of it, answer an operation with a failure. */
+/** Makes the user pool, or the firewall in front of it, fail an operation. */
 async function refuse(page: Page, operation: string, status: number, json: object): Promise<void> {
   await page.route('**/user-pool', (route, request) =>
     request.headers()['x-amz-target']?.endsWith(`.${operation}`)
@@ -134,7 +134,7 @@ test.describe('when no code can be sent', () => {
   test.use({ expectedErrors: [/status of (400|429)/] });
 
   for (const [failure, status, answer, shown] of [
-    ['the address is unknown', 400, { __type: 'UserNotFoundException' }, null],
+    ['the e-mail is unknown', 400, { __type: 'UserNotFoundException' }, null],
     ['the limit is reached', 400, { __type: 'LimitExceededException', message: 'Too often' }, 'Too often'],
     ['the firewall blocks it', 429, { code: 429, incident_id: 'A1' }, 'referencing incident ID A1'],
   ] as const) {
@@ -169,7 +169,7 @@ async function fillInSignUp(page: Page, email: string, password: string): Promis
   await page.getByRole('button', { name: 'Create account' }).click();
 }
 
-test('signs a new student up, and knows the address the next time', async ({ page, backend }) => {
+test('signs a new student up, and recognises the e-mail the next time', async ({ page, backend }) => {
   const email = `New.${Date.now()}@Example.com`;
   await page.goto('/create-account');
   await page.getByRole('button', { name: 'Create account' }).click();
@@ -203,7 +203,7 @@ test('signs a new student up, and knows the address the next time', async ({ pag
   await expect(page).toHaveURL(/\/on-boarding-welcome$/);
 });
 
-/** Opens a page to which no other leads, with what would be handed over to it. */
+/** Opens a page that nothing links to, with the navigation data that it expects. */
 async function open(page: Page, path: string, handedOver: object): Promise<void> {
   await page.goto('/');
   await expect(page.getByLabel('Enter your email')).toBeVisible();

@@ -8,7 +8,7 @@ test('shows a campaign of which only half is known', async ({ page, signIn, back
   await backend.stub({ path: 'brovane-notification', body: { brovaneDetails } });
   await page.goto('/brovane?cf_content_type_id=cf1');
   await expect(page.getByText('Come and see')).toBeVisible();
-  // The drawing that stands in for the lost picture.
+  // The fallback scene for an image that failed to load.
   await expect(page.locator('uvo-picture img')).toHaveAttribute('src', /^data:image/);
 });
 

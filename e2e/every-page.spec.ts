@@ -11,7 +11,7 @@ interface Address {
   signedOut?: string;
 }
 
-/** The page that a student sees, without those that wait under it. */
+/** The visible page, without those under it in the stack. */
 const IN_VIEW = '.ion-page:not(.ion-page-hidden, .ion-page-invisible)';
 
 async function addresses(page: Page): Promise<Address[]> {
@@ -22,7 +22,7 @@ async function addresses(page: Page): Promise<Address[]> {
   );
 }
 
-/** Opens a page as from a link outside, and looks whether it ends where it should, whole and readable. */
+/** Opens a URL like a deep link, and checks where it ends up and that the page is accessible. */
 async function visit(page: Page, from: string, to: string): Promise<void> {
   await test.step(`${from} leads to ${to}`, async () => {
     await page.goto(from);

@@ -1,7 +1,7 @@
 import { type APIRequestContext, expect, type Page, test as base } from '@playwright/test';
 import { randomUUID } from 'node:crypto';
 import type { NewStudent, Student } from '../local-backend/students';
-import type { LoggedRequest, Switch } from '../local-backend/test-switches';
+import type { LoggedRequest, Stub } from '../local-backend/test-controls';
 import type { StatusName } from '../local-backend/tracker/statuses';
 import type { OipQualificationRecord } from '../src/wire/qualifications';
 
@@ -9,7 +9,7 @@ export { expect };
 
 const PASSWORD = 'Horizon-26';
 
-/** The local backend, as this test alone sees it. */
+/** The local backend, scoped to this test. */
 export class Backend {
   constructor(private readonly request: APIRequestContext) {}
 
@@ -21,17 +21,17 @@ export class Backend {
     return { ...((await answer.json()) as Student), password: PASSWORD };
   }
 
-  /** Bends the next answers of an operation. */
-  async stub(one: Switch): Promise<void> {
-    await this.request.post('/test/switches', { data: one });
+  /** Overrides the next responses of an operation. */
+  async stub(one: Stub): Promise<void> {
+    await this.request.post('/test/stubs', { data: one });
   }
 
-  /** Every operation answers as usual again. */
+  /** Removes all stubs. */
   async clearStubs(): Promise<void> {
-    await this.request.delete('/test/switches');
+    await this.request.delete('/test/stubs');
   }
 
-  /** What this test's browser has asked of an operation, oldest first. */
+  /** The requests that this test's browser has sent to an operation, oldest first. */
   async requests(path: string): Promise<LoggedRequest[]> {
     return (await this.request.get('/test/requests', { params: { path } })).json() as Promise<
       LoggedRequest[]
@@ -54,7 +54,7 @@ export class Backend {
     return ((await answer.json()) as { dialogId: string }).dialogId;
   }
 
-  /** The code that the user pool has last sent to an address. */
+  /** The code that the user pool has last sent to an e-mail. */
   async code(email: string): Promise<string> {
     return ((await (await this.request.get('/test/code', { params: { email } })).json()) as { code: string })
       .code;

@@ -6,7 +6,7 @@ const tap = (page: Page, name: string) => page.getByRole('button', { name, exact
 const close = (page: Page, screen: string) =>
   page.locator(screen).getByRole('button', { name: 'Close' }).click();
 
-/** The code that a student finds in the mail, by asking for one in the given way. */
+/** Runs the given action and returns the code that it had mailed. */
 async function mailedCode(page: Page, ask: () => Promise<void>): Promise<string> {
   const answer = page.waitForResponse(/forget-me\/generate-otp/);
   await ask();
@@ -89,7 +89,7 @@ test('ends marketing messages in place of the account', async ({ page, signIn, b
 test.describe('with a backend that fails', () => {
   test.use({ expectedErrors: [/status of 500/] });
 
-  test('lets nobody accept terms that did not come, nor be told of a deletion that was not made', async ({
+  test('neither accepts terms that failed to load nor confirms a deletion that failed', async ({
     page,
     signIn,
     backend,

@@ -7,12 +7,12 @@ interface Phone {
   device: { goOffline(): void; goOnline(): void };
 }
 
-const PATIENT = { timeout: 30_000 };
+const LONG_TIMEOUT = { timeout: 30_000 };
 
 /** Every widget has its content. The events come last: they wait for the others. */
 async function allFilled(page: Page): Promise<void> {
-  await expect(page.getByText('Study in Ireland open day')).toBeAttached(PATIENT);
-  await expect(page.locator('app-home .uvo-bone')).toHaveCount(0, PATIENT);
+  await expect(page.getByText('Study in Ireland open day')).toBeAttached(LONG_TIMEOUT);
+  await expect(page.locator('app-home .uvo-bone')).toHaveCount(0, LONG_TIMEOUT);
 }
 
 test('fills in without jumping on a slow phone', async ({ page, signIn }) => {
@@ -26,7 +26,7 @@ test('fills in without jumping on a slow phone', async ({ page, signIn }) => {
   expect(shifts.total, shifts.what).toBeLessThan(0.1);
 });
 
-/** Takes the place of what the backend answers for one widget. */
+/** Stubs the backend's response for one widget. */
 async function answer(page: Page, module: string, status: number, content?: object): Promise<void> {
   await page.route('**/get-component-data', (route) => {
     const asked = route.request().postDataJSON() as { module_name: string[] };
@@ -50,11 +50,11 @@ test.describe('when sections turn out to have nothing to show', () => {
       await slowPhone(page);
       await noteShifts(page);
       await page.reload();
-      await expect(page.getByText('Browse events')).toBeAttached(PATIENT);
+      await expect(page.getByText('Browse events')).toBeAttached(LONG_TIMEOUT);
       const waiting = page.locator(
         'uvo-suggestion-card, uvo-course-tile .uvo-bone, uvo-scholarship-tile .uvo-bone',
       );
-      await expect(waiting).toHaveCount(0, PATIENT);
+      await expect(waiting).toHaveCount(0, LONG_TIMEOUT);
       const shifts = await shiftsOf(page);
       expect(shifts.total, shifts.what).toBeLessThan(0.1);
     });
@@ -80,7 +80,7 @@ test('asks for everything again when a page that lay over it closes, and once af
   await expect.poll(timesAsked).toBe(2);
 });
 
-test('leads on from every widget', async ({ page, signIn, backend }) => {
+test('navigates from every widget', async ({ page, signIn, backend }) => {
   test.setTimeout(120_000);
   await signIn();
   const button = (name: string | RegExp) => page.getByRole('button', { name }).first();
@@ -96,7 +96,7 @@ test('leads on from every widget', async ({ page, signIn, backend }) => {
   ];
   for (const [tap, leadsTo] of ways) {
     await test.step(`${tap} leads to ${leadsTo}`, async () => {
-      await button(tap).click(PATIENT);
+      await button(tap).click(LONG_TIMEOUT);
       await expect(page).toHaveURL(leadsTo);
       await page.goBack();
       await expect(page).toHaveURL(/discover$/);
@@ -136,7 +136,7 @@ test.describe('when the backend fails', () => {
     await backend.stub({ path: 'get-component-data', status: 500, times: 100 });
     await backend.stub({ path: 'peer-to-peer/chat', status: 500, times: 100 });
     await page.reload();
-    await expect(page.getByText('Browse events')).toBeAttached(PATIENT);
+    await expect(page.getByText('Browse events')).toBeAttached(LONG_TIMEOUT);
     await expect(page.getByRole('button', { name: 'Scholarships' })).toBeVisible();
     await expect(page.getByRole('button', { name: 'Ask a student' })).toHaveCount(0);
     await expect(page.locator('uvo-suggestion-card, uvo-course-tile, uvo-scholarship-tile')).toHaveCount(0);
@@ -179,7 +179,7 @@ test('invites a student without events to a video, and says so above the card in
   await expect(page.getByRole('button', { name: 'Speak to a counsellor' })).toBeAttached();
   await expect(page.getByRole('button', { name: 'My documents' })).toHaveCount(0);
   const title = page.getByRole('heading', { name: 'About our events' });
-  await expect(title).toBeAttached(PATIENT);
+  await expect(title).toBeAttached(LONG_TIMEOUT);
   await title.scrollIntoViewIfNeeded();
   const box = await page.locator('#homePage-aboutEvents').boundingBox();
   const y = (box?.y ?? 0) + 40;
@@ -209,7 +209,7 @@ test('drops a notification that is tapped, and keeps its place when the student 
   await page.getByRole('tab', { name: 'Courses' }).click();
   await expect(page).toHaveURL(/course-list$/);
   await page.goBack();
-  // Everything is asked for again.
+  // Everything is requested again.
   await expect(page.locator('app-home .uvo-bone').first()).toBeVisible();
   await allFilled(page);
   await expect(page.locator('app-home-notifications')).toHaveCount(1);

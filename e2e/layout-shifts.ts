@@ -6,7 +6,7 @@ interface Shift {
   moved: string[];
 }
 
-/** Notes every layout shift of the pages that are opened from now on. */
+/** Records every layout shift of the pages opened from now on. */
 export async function noteShifts(page: Page): Promise<void> {
   await page.addInitScript(() => {
     const shifts: Shift[] = [];
@@ -21,7 +21,7 @@ export async function noteShifts(page: Page): Promise<void> {
   });
 }
 
-/** All that has moved so far, and how much that is together. */
+/** The shifts so far, and their total score. */
 export async function shiftsOf(page: Page): Promise<{ total: number; what: string }> {
   const shifts = await page.evaluate(() => (window as unknown as { shifts: Shift[] }).shifts);
   return { total: shifts.reduce((sum, { value }) => sum + value, 0), what: JSON.stringify(shifts) };

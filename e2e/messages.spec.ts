@@ -11,14 +11,14 @@ const inbox = (path: string, data: Record<string, string> = {}) => ({
 });
 type Message = ReturnType<typeof push> | ReturnType<typeof inbox>;
 
-/** What the push SDK tells the page when a message is shown ("present") or tapped ("click"). */
+/** The push SDK's callback for a message that is shown ("present") or tapped ("click"). */
 const tell = (page: Page, type: 'present' | 'click', message: Message) =>
   page.evaluate((event) => (window as unknown as PushScript)['onMessageResponse']?.(event), {
     response: { type },
     message,
   });
 
-/** What the push script leaves for the app. */
+/** What the push script stores for the app. */
 interface Kept {
   deepLink?: string;
   inbox?: string;
@@ -56,7 +56,7 @@ test('keeps of each message where it leads', async ({ page }) => {
     await tell(page, 'present', message);
     expect(await kept(page), JSON.stringify(message)).toEqual(expected);
   }
-  // No phone, no way into the app: a tap opens nothing, and fails at nothing.
+  // A browser has no bridge into the app: a tap opens nothing and throws nothing.
   await tell(page, 'click', push('event/'));
   await expect(page).toHaveURL(/\/$/);
 });
@@ -121,7 +121,7 @@ test.describe('on a phone', () => {
 
   test('opens it over the home page when the tap starts the app', async ({ page, signIn }) => {
     await signIn();
-    // The push SDK tells of the tap as soon as the app has registered.
+    // The push SDK reports the tap as soon as the app has registered.
     await page.addInitScript(
       (message) => {
         const timer = setInterval(() => {

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 
-/** The page runs on an Android phone. To be called before the page opens. */
+/** Simulates an Android phone. Call it before opening the page. */
 export const onAndroid = (page: Page) =>
   page.addInitScript(() =>
     Object.assign(window, { device: { facts: { platform: 'android', id: 'phone-1' } } }),

@@ -1,7 +1,10 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixture';
 
-/** A finger on the top card: real touches, with times of their own, so that a busy machine does not slow the finger. */
+/**
+ * Swipes the top card with real touch events. They carry their own timestamps, so a busy machine does not slow the
+ * swipe.
+ */
 async function swipe(page: Page, by: number, milliseconds: number): Promise<void> {
   const card = await page.locator('app-swipe-ui article').first().boundingBox();
   if (!card) throw new Error('There is no card to swipe');
@@ -76,7 +79,10 @@ test.describe('the questionnaire', () => {
   const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
   const stored = (page: Page) => page.evaluate(() => localStorage.getItem('preOipCountryName'));
 
-  test('lets nobody who goes back wait for its questions', async ({ page, backend }) => {
+  test('hides the overlay when the student goes back before the questions arrive', async ({
+    page,
+    backend,
+  }) => {
     await page.goto('/');
     await expect(page.getByLabel('Enter your email')).toBeVisible();
     await backend.stub({ path: 'onboarding-questions', delay: 20_000 });

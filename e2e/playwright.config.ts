@@ -7,7 +7,7 @@ export default defineConfig({
   testDir: '.',
   outputDir: '../test-results/e2e',
   fullyParallel: true,
-  // A machine that does other things beside must not fail a test.
+  // Generous, so that a busy machine does not fail a test.
   timeout: 90_000,
   expect: { timeout: 15_000 },
   workers: 4,

@@ -105,7 +105,7 @@ test('closes the menu, then the app, by Android’s Back button', async ({ page,
   await phone(page, 'pressBack');
   await expect(page.getByText('Press again to exit')).toBeVisible();
   expect(await exits(page)).toBe(0);
-  // The first press counts again after a while, so that the second may come too late.
+  // The press counter resets periodically, so the second press may count as a first one.
   await expect
     .poll(async () => {
       await phone(page, 'pressBack');
@@ -155,7 +155,7 @@ test('starts with what it has stored when the network hangs', async ({ page, sig
   await expect(page.getByRole('heading', { name: 'Courses for you' })).toBeVisible({ timeout: 15_000 });
 });
 
-test('takes over an address that was changed elsewhere, but never a blank one', async ({
+test('adopts an e-mail that was changed elsewhere, but never a blank one', async ({
   page,
   signIn,
   backend,
@@ -191,14 +191,14 @@ test('shows the tabs of the student’s country and study level, and marks the o
   await expect(tabs).toHaveText(['Home', 'Courses', 'Tivrel', 'Progress', 'Shortlists']);
   const marked = page.locator('ion-tab-button.uvo-here');
   await expect(marked).toHaveText(['Home']);
-  for (const [name, address] of [
+  for (const [name, url] of [
     ['Shortlists', '/home/course-list/short-list'],
     ['Courses', '/home/course-list'],
     ['Tivrel', '/home/zipway'],
     ['Progress', '/home/my-journey'],
   ] as const) {
     await tabs.filter({ hasText: name }).click();
-    await expect(page).toHaveURL(address);
+    await expect(page).toHaveURL(url);
     await expect(marked).toHaveText([name]);
   }
 });

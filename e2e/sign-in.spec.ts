@@ -45,7 +45,7 @@ test.describe('with a wrong password', () => {
   });
 });
 
-test('keeps a typed password while the network is away', async ({ page, backend }) => {
+test('keeps a typed password while offline', async ({ page, backend }) => {
   const { email } = await backend.addStudent();
   await page.goto(`/login?email=${email}`);
   const password = page.getByLabel('Enter your password');
@@ -62,7 +62,7 @@ test('keeps a typed password while the network is away', async ({ page, backend 
   await expect(password).toHaveValue('Horizon-26');
 });
 
-test('asks for a proper address before it looks one up', async ({ page, backend }) => {
+test('requires a valid e-mail before the look-up', async ({ page, backend }) => {
   await page.goto('/');
   const next = page.getByRole('button', { name: 'Next' });
   await next.click();
@@ -79,7 +79,7 @@ test.describe('with a backend that refuses', () => {
 
   test('returns to the welcome screen when the session is refused', async ({ page, signIn, backend }) => {
     await signIn();
-    // The home page that is still open may take one of these answers.
+    // The home page that is still open may take one of these responses.
     await backend.stub({ path: 'get-component-data', status: 401, times: 9 });
     await page.reload();
     await expect(page.getByLabel('Enter your email')).toBeVisible();
@@ -89,12 +89,12 @@ test.describe('with a backend that refuses', () => {
 
   test('explains it once when the firewall blocks the phone', async ({ page, signIn, backend }) => {
     await signIn();
-    // The home page that is still open would take the answer.
+    // The home page that is still open would take the response.
     await page.goto('about:blank');
     await backend.stub({ path: '', status: 429, times: 99 });
     await page.goto('/');
     await expect(page.getByText('Authentication Error')).toBeVisible();
-    // The backend's answer names no incident.
+    // The backend's response names no incident.
     await expect(page.getByText('at security-support@uvo.example for assistance.')).toBeVisible();
     await page.getByRole('button', { name: 'Close' }).click();
     await expect(page.getByText('Authentication Error')).toBeHidden();

@@ -3,7 +3,7 @@ import { expect, test } from './fixture';
 test.describe('without a network', () => {
   test.use({ expectedErrors: [/net::ERR_INTERNET_DISCONNECTED/] });
 
-  test('says so, and still knows which addresses lead nowhere', async ({ page, context, signIn }) => {
+  test('says so, and still knows which URLs have no page', async ({ page, context, signIn }) => {
     await signIn();
     await page.waitForLoadState('networkidle');
     await context.setOffline(true);
@@ -16,7 +16,7 @@ test.describe('without a network', () => {
     await expect(page.locator('ion-toast')).toContainText('Please check your internet connection');
     await expect(page).toHaveURL('/no-connection');
 
-    // As a link in the app leads there.
+    // Navigates as an in-app link would.
     await page.evaluate(() => {
       history.pushState(null, '', '/home/nowhere');
       dispatchEvent(new PopStateEvent('popstate'));

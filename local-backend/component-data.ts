@@ -13,7 +13,7 @@ const WidgetsAnswer = Type.Object({
 });
 const Answer = Type.Union([WidgetsAnswer, ProgressTrackerAnswer]);
 
-/** The one operation from which every layout-driven widget has its content. */
+/** The single operation that serves the content of every layout-driven widget. */
 export function componentData(components: Component[]): Operation {
   return operation<typeof MicroComponentRequest, TSchema, typeof Answer>(
     'POST',

@@ -12,7 +12,7 @@ interface Example {
 }
 
 const FOLDER = new URL('../src/wire/examples/', import.meta.url);
-/** An operation that takes different things in turn has a list of examples. */
+/** An operation that accepts several kinds of request has an array of examples. */
 const read = (name: string) =>
   [JSON.parse(readFileSync(new URL(`${name}.json`, FOLDER), 'utf8')) as Example | Example[]].flat();
 
@@ -25,8 +25,8 @@ const contents = components.map((one) => ({
   name: `component-${one.module}-${one.component}${one.pages ? `-on-${one.pages[0]}` : ''}`,
 }));
 
-// The examples are the agreement with the backend, written by hand: a slip in the one declaration that app and local
-// backend share would pass everywhere else.
+// The examples are the contract with the backend, written by hand: a mistake in the schema that app and local backend
+// share would pass every other test.
 it.each(all)('the schemas of $name fit its example', ({ name, body, query, result }) => {
   for (const example of read(name)) {
     if (body) expect(faultsOf(body, example.request)).toBeNull();
@@ -35,7 +35,7 @@ it.each(all)('the schemas of $name fit its example', ({ name, body, query, resul
   }
 });
 
-// What an example asks for may not exist here; everything else has to be answered in the agreed form.
+// What an example requests may not exist here; every other response has to match the schema.
 it.each(all)('$name answers its example', async ({ name, result, handle }) => {
   const students = new Students();
   const student = students.add({ email: 'student@example.com', password: 'Horizon-26' });

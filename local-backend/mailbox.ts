@@ -2,7 +2,7 @@ type Reader = (to: string, text: string) => void;
 
 let read: Reader = () => undefined;
 
-/** Nobody gets the messages of this server: whoever runs it can read them along. */
+/** This server sends no real messages; a reader such as the terminal log gets them instead. */
 export const readMessages = (reader: Reader): void => {
   read = reader;
 };

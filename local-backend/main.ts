@@ -9,6 +9,6 @@ const { values } = parseArgs({
 
 const backend = await createBackend({ app: values.app && resolve(values.app) });
 // This machine only: the sample accounts have known passwords.
-const address = await backend.listen({ port: Number(values.port), host: 'localhost' });
+const url = await backend.listen({ port: Number(values.port), host: 'localhost' });
 readMessages((to, text) => console.log(`Message to ${to}: ${text}`));
-console.log(`Listening at ${address}`);
+console.log(`Listening at ${url}`);

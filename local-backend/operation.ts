@@ -1,22 +1,22 @@
 import type { Static, TSchema } from '@sinclair/typebox';
 import type { Student, Students } from './students';
 
-/** One call of an operation, checked and in the name of whoever is signed in. */
+/** One validated call of an operation, with the signed-in user. */
 export interface Call<Body, Query> {
   body: Body;
   query: Query;
   students: Students;
-  /** The address of the signed-in account; empty for an operation that needs no sign-in. */
+  /** The e-mail of the signed-in account; empty for an operation that needs no sign-in. */
   email: string;
-  /** The signed-in student. Asking for it where there is no record answers 404. */
+  /** The signed-in student. Reading it when there is no record responds with 404. */
   readonly student: Student;
-  /** Address of this server, for links to its own pictures. */
+  /** URL of this server, for links to its own pictures. */
   origin: string;
 }
 
 export interface Operation {
   method: 'GET' | 'POST' | 'PUT';
-  /** Below the API root. */
+  /** Relative to the API root. */
   path: string;
   /** Works without a sign-in token. */
   open: boolean;
@@ -30,7 +30,7 @@ interface Declared<Body extends TSchema, Query extends TSchema, Result extends T
   open?: true;
   body?: Body;
   query?: Query;
-  /** The schema of the answer: this server is held to it as much as the app is. */
+  /** The response schema, against which this server is validated too. */
   result: Result;
   handle(call: Call<Static<Body>, Static<Query>>): Static<Result> | Promise<Static<Result>>;
 }

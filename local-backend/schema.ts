@@ -4,7 +4,7 @@ import { Ajv, type ValidateFunction } from 'ajv';
 const ajv = new Ajv({ allErrors: true, strict: false });
 const compiled = new Map<TSchema, ValidateFunction>();
 
-/** What is wrong with a value, in words; null when nothing is. */
+/** The validation errors of a value as a message; null when it is valid. */
 export function faultsOf(schema: TSchema, value: unknown): string | null {
   let validate = compiled.get(schema);
   if (!validate) compiled.set(schema, (validate = ajv.compile(schema)));

@@ -16,7 +16,7 @@ import { type Call, type Operation, Refusal } from './operation';
 import { addSampleStudents } from './sample-students';
 import { faultsOf } from './schema';
 import { Students } from './students';
-import { TestSwitches } from './test-switches';
+import { TestControls } from './test-controls';
 import { userPoolRoutes } from './user-pool/routes';
 
 const API_ROOT = '/orlix-app';
@@ -33,7 +33,7 @@ export async function createBackend({ app: folder }: BackendOptions = {}): Promi
   const app = fastify({ bodyLimit: 30_000_000 });
   const students = new Students();
   addSampleStudents(students);
-  const switches = new TestSwitches();
+  const controls = new TestControls();
 
   // A phone shell or a development server has another origin.
   await app.register(cors, {
@@ -43,8 +43,8 @@ export async function createBackend({ app: folder }: BackendOptions = {}): Promi
   // The best compression would take seconds for every page that a test opens.
   await app.register(compress, { brotliOptions: { params: { [constants.BROTLI_PARAM_QUALITY]: 4 } } });
   userPoolRoutes(app, students.pool);
-  switches.routes(app, students);
-  await serveStorage(app, switches);
+  controls.routes(app, students);
+  await serveStorage(app, controls);
   serveLiveChat(app);
   chatTestRoutes(app, students);
   serveLogos(app);
@@ -54,7 +54,7 @@ export async function createBackend({ app: folder }: BackendOptions = {}): Promi
     app.route({
       method: one.method,
       url: `${API_ROOT}/${one.path}`,
-      handler: (request, reply) => answer(one, request, reply, students, switches),
+      handler: (request, reply) => answer(one, request, reply, students, controls),
     });
   }
 
@@ -62,7 +62,7 @@ export async function createBackend({ app: folder }: BackendOptions = {}): Promi
   if (folder) {
     await app.register(serveFiles, { root: folder, wildcard: true, cacheControl: true, maxAge: 0 });
     app.setNotFoundHandler((request, reply) => {
-      // An address in the query ends like a file name.
+      // An e-mail in the query looks like a file extension.
       const [path = ''] = request.url.split('?');
       const isPage = request.method === 'GET' && !/\.\w+$/.test(path) && !path.startsWith(API_ROOT);
       return isPage
@@ -78,12 +78,12 @@ async function answer(
   request: FastifyRequest,
   reply: FastifyReply,
   students: Students,
-  switches: TestSwitches,
+  controls: TestControls,
 ): Promise<unknown> {
-  switches.log(request, one.path);
-  const bent = switches.take(request, one.path);
-  if (bent?.delay) await setTimeout(bent.delay);
-  if (bent?.status || bent?.body !== undefined) return reply.code(bent.status ?? 200).send(bent.body ?? {});
+  controls.log(request, one.path);
+  const stub = controls.take(request, one.path);
+  if (stub?.delay) await setTimeout(stub.delay);
+  if (stub?.status || stub?.body !== undefined) return reply.code(stub.status ?? 200).send(stub.body ?? {});
   try {
     check('request', one, one.body, request.body);
     check('query', one, one.query, request.query);

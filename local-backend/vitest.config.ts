@@ -4,7 +4,7 @@ export default defineConfig({
   test: {
     include: ['local-backend/**/*.spec.ts', 'tools/**/*.spec.ts'],
     globals: true,
-    // Passwords and sockets take their time on a busy machine.
+    // Password hashing and sockets are slow on a busy machine.
     testTimeout: 20_000,
   },
 });

@@ -1,5 +1,5 @@
-/** A picture that is built into the code: import it `with { loader: 'dataurl' }`. */
+/** An image that is inlined into the bundle: import it `with { loader: 'dataurl' }`. */
 declare module '*.svg' {
-  const address: string;
-  export default address;
+  const url: string;
+  export default url;
 }

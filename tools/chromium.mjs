@@ -2,7 +2,7 @@ import { spawnSync } from 'node:child_process';
 import { accessSync, constants, existsSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
 
-// The one without a window comes first: it is the fastest.
+// The headless shell comes first: it is the fastest.
 const NAMES = [
   'chromium-headless-shell',
   'chromium',

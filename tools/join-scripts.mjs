@@ -1,7 +1,7 @@
 import { readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { rolldown } from 'rolldown';
 
-/** The screens that a start can end on, by the names under which their parts are exported. */
+/** The screens that start-up can end on, by the export names of their components. */
 const FIRST = {
   welcome: ['AuthenticationModule'],
   home: [
@@ -28,15 +28,15 @@ const SETTINGS = {
 };
 
 /**
- * Asks the web view to compile a script whole while it loads, on a thread of its own. Otherwise each function is compiled
+ * Asks the web view to compile a whole script eagerly, on a background thread. Otherwise each function is compiled
  * when it is first called, which is a third of all that a phone does for its first screen.
  */
 const COMPILE_WHOLE = '//# allFunctionsCalledOnLoad\n';
 
 /**
- * Angular cuts the app into well over a hundred scripts, and each costs a slow phone a few milliseconds. This joins
- * them so that a first screen takes three: the main one, one that both first screens need, and its own. The page
- * learns their names, so that they load side by side.
+ * Angular splits the app into well over a hundred scripts, and each costs a slow phone a few milliseconds. This joins
+ * them so that a first screen needs three: the main one, one shared by both first screens, and its own. Their names
+ * are written into the page, so that they load in parallel.
  */
 export async function joinScripts(folder) {
   const index = `${folder}/index.html`;
@@ -52,7 +52,7 @@ export async function joinScripts(folder) {
   const partsOf = (names) => {
     const parts = new Set(names.map((name) => apart.find(({ exports }) => exports.includes(name))));
     if (parts.has(undefined)) throw new Error(`No script exports one of ${names}.`);
-    // The set grows meanwhile: what a part imports comes next.
+    // The set grows during the loop: a chunk's imports are visited next.
     for (const { imports } of parts)
       for (const part of apart) if (imports.includes(part.fileName) && !part.isEntry) parts.add(part);
     return new Set([...parts].flatMap(({ moduleIds }) => moduleIds));
@@ -88,7 +88,7 @@ export async function joinScripts(folder) {
     replace(`${first}: []`, `${first}: ${JSON.stringify(files)}`);
   }
   page = page.replace(/ *<link rel="modulepreload"[^>]*>\n?/g, '');
-  // The opening frame has styles of its own, and is drawn before those of the pages are there.
+  // The opening frame has styles of its own, and is drawn before the app's style sheet has loaded.
   const [styles] = page.match(/<link rel="stylesheet"[^>]*>/);
   page = page.replace(styles, '').replace('<app-root>', `${styles}<app-root>`);
   writeFileSync(index, page);

@@ -17,8 +17,8 @@ function entryOf(folder, path) {
 }
 
 /**
- * Lists a build's files with their digests: by these lists an app that runs an older build finds what has changed. The
- * page is marked with the digest of the list of all other files, so that an app knows which list is its own.
+ * Lists a build's files with their digests, from which an app on an older build finds what has changed. The page is
+ * marked with the digest of the list of all other files, so that an app knows which list is its own.
  */
 export function writeManifests(folder) {
   const files = readdirSync(folder, { recursive: true, withFileTypes: true })

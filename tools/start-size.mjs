@@ -1,14 +1,14 @@
 import { readFileSync } from 'node:fs';
 import { gzipSync } from 'node:zlib';
 
-/** An empty app of this kind has 129 kB; a phone on a slow network feels every further one. */
-const START = 200_000;
+/** An empty app of this kind has 129 kB; a phone on a slow network feels every further kB. */
+const START_BUDGET_BYTES = 200_000;
 /** With the scripts of the larger first page. */
-const FIRST_PAGE = 270_000;
+const FIRST_PAGE_BUDGET_BYTES = 270_000;
 
 /**
  * What a phone has to fetch before the app starts, compressed: the scripts and style sheets that the page loads. Then
- * the same with the scripts of each first page, whose names stand in a list.
+ * the same with the scripts of each first page, which the page lists by name.
  */
 export function checkStartSize(folder) {
   const page = readFileSync(`${folder}/index.html`, 'utf8');
@@ -19,7 +19,7 @@ export function checkStartSize(folder) {
   const pages = Array.from(page.matchAll(/\w+: (\["[^\]]+\])/g), ([, files]) => sum(JSON.parse(files)));
   const whole = start + Math.max(...pages);
   const kB = (bytes) => Math.round(bytes / 1000);
-  console.log(`Start: ${kB(start)} kB compressed, ${kB(START)} kB allowed`);
-  console.log(`With the first page: ${kB(whole)} kB, ${kB(FIRST_PAGE)} kB allowed`);
-  return pages.length > 0 && start <= START && whole <= FIRST_PAGE;
+  console.log(`Start: ${kB(start)} kB compressed, ${kB(START_BUDGET_BYTES)} kB allowed`);
+  console.log(`With the first page: ${kB(whole)} kB, ${kB(FIRST_PAGE_BUDGET_BYTES)} kB allowed`);
+  return pages.length > 0 && start <= START_BUDGET_BYTES && whole <= FIRST_PAGE_BUDGET_BYTES;
 }

@@ -56,7 +56,7 @@ async function tests(name, command, args, report, read, env) {
   count.passed += result.passed;
   count.failed += result.failed;
   console.log(`${result.failed ? '✗' : '✓'} ${name}: ${result.passed} passed, ${result.failed} failed`);
-  // What the build says before the first test would hide the failure.
+  // The build output before the first test would hide the failure.
   if (result.failed) console.log(output.slice(Math.max(0, output.search(/^.* RUN /m))));
 }
 
@@ -69,7 +69,7 @@ const playwright = (report) => ({
     .filter((spec) => spec.tests.some(({ status }) => status === 'flaky'))
     .map(({ file, line, title }) => `e2e/${file}:${line} ${title}`),
 });
-// The JSON alone keeps silent about an error that belongs to no test.
+// The JSON report alone omits errors that belong to no test.
 const reportTo = (file) => [
   ...['--reporters', 'default', '--reporters', 'json'],
   ...['--output-file', `${REPORTS}/${file}`],

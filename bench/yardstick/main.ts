@@ -16,7 +16,7 @@ import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 import { provideIonicAngular } from '@ionic/angular/provide';
 
-// An Ionic app with tabs and nothing else: what a phone needs for the framework alone.
+// An Ionic app with only tabs: the baseline cost of the framework.
 
 @Component({
   selector: 'app-list',

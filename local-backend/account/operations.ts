@@ -45,7 +45,7 @@ export const accountOperations = [
     query: record({ email: text, cognito_uuid: text, device_uuid: text, cp_uuid: text }),
     result: StudentIdAnswer,
     handle({ email, students }) {
-      // Whatever address is asked for: a student sees only the own record.
+      // Whichever e-mail is requested, a student gets only their own record.
       const student = students.byEmail(email);
       if (!student) return { studentUUID: '' };
       // A former social student's new password account belongs to the record from its first sign-in on.

@@ -10,7 +10,7 @@ export interface Article {
   teaser: string;
   /** Country codes; empty for an article that holds everywhere. */
   countries: string[];
-  /** A scene of the app's own; the app draws one itself where there is none. */
+  /** One of the app's own scenes; without one the app draws a scene itself. */
   picture?: string;
 }
 

@@ -14,7 +14,7 @@ export const LEVEL_IDS = { Undergraduate: '1', Postgraduate: '2' } as const;
 export interface Subject {
   id: string;
   name: string;
-  /** The subject above it. */
+  /** The parent subject. */
   parentId: string;
   /** Offered first when the student is asked. */
   popular: boolean;
@@ -31,7 +31,7 @@ const SUBJECT_AREAS = {
   Psychology: [],
 } as const;
 
-/** Each area, followed by what it is made of. */
+/** Each subject area, followed by its subjects. */
 export const subjects: Subject[] = Object.entries(SUBJECT_AREAS).flatMap(([name, parts], place) => {
   const id = `S${place + 1}`;
   const inner = parts.map((part, nth) => ({

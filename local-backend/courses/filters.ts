@@ -16,7 +16,7 @@ type Wanted = CourseFilterSelection &
 const has = (chosen: string | string[] | undefined, ...values: string[]) =>
   !chosen?.length || values.some((value) => [chosen].flat().includes(value));
 
-/** Nothing chosen lets every course through. */
+/** An empty filter matches every course. */
 function matches(course: Course, wanted: Wanted): boolean {
   const { subject, level, levelId, institution } = course;
   return (

@@ -1,6 +1,6 @@
 import fastify from 'fastify';
 import { createHash, randomUUID } from 'node:crypto';
-import { TestSwitches } from '../test-switches';
+import { TestControls } from '../test-controls';
 import { type Fields, MAX_FILE_BYTES, signForm } from './signed-form';
 import { issueForms, serveStorage, type StoredFile } from './storage';
 
@@ -8,7 +8,7 @@ const app = fastify();
 let origin: string;
 
 beforeAll(async () => {
-  await serveStorage(app, new TestSwitches());
+  await serveStorage(app, new TestControls());
   origin = await app.listen({ host: '127.0.0.1', port: 0 });
   vi.spyOn(console, 'warn').mockImplementation(() => undefined);
 });

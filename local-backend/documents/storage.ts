@@ -2,7 +2,7 @@ import multipart from '@fastify/multipart';
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { setTimeout } from 'node:timers/promises';
 import type { PreSignedForm } from '../../src/wire/documents';
-import type { TestSwitches } from '../test-switches';
+import type { TestControls } from '../test-controls';
 import { checkForm, type Fields, MAX_FILE_BYTES, signForm, StorageError } from './signed-form';
 
 const PATH = 'storage/documents';
@@ -47,13 +47,13 @@ async function readForm(request: FastifyRequest): Promise<{ fields: Fields; cont
 }
 
 /** The stand-in for the Amazon S3 bucket that takes the students' documents. */
-export async function serveStorage(app: FastifyInstance, switches: TestSwitches): Promise<void> {
+export async function serveStorage(app: FastifyInstance, controls: TestControls): Promise<void> {
   // One byte more than a policy allows, so that the policy is what refuses a large file.
   await app.register(multipart, { limits: { fileSize: MAX_FILE_BYTES + 1 }, throwFileSizeLimit: false });
 
   app.post(`/${PATH}`, async (request, reply) => {
-    switches.log(request, PATH);
-    const stub = switches.take(request, PATH);
+    controls.log(request, PATH);
+    const stub = controls.take(request, PATH);
     try {
       const { fields, content } = await readForm(request);
       if (stub?.delay) await setTimeout(stub.delay);

@@ -1,7 +1,7 @@
 import type { StudentEvent } from '../../src/wire/events';
 import { pictureOf } from '../content/library';
 
-/** The hours of an event so many days from now, on the clock of the place where it is. */
+/** Start and end of an event `daysFromNow` days ahead, in the venue's local time. */
 function hours(daysFromNow: number, start: string, end: string): [string, string] {
   const day = new Date(Date.now() + daysFromNow * 86_400_000).toISOString().slice(0, 10);
   return [`${day}T${start}:00`, `${day}T${end}:00`];

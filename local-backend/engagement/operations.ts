@@ -26,7 +26,7 @@ export const recordOf = ({
 });
 
 export const engagementComponents = [
-  // Who has not talked to the company yet has signed up for no event.
+  // A student who has not contacted the company yet has no event registrations.
   component('app-module-events', 'my-events', MicroComponentRequest, MyEvents, ({ student, origin }) => ({
     events: student.flags.hasOrlixAppLead === 'N' ? [] : eventsFrom(origin),
   })),

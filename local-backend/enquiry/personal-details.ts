@@ -17,10 +17,10 @@ export interface PersonalQuestion {
   answer: string;
 }
 
-/** What a student has told on earlier forms. */
+/** What a student has entered in earlier forms. */
 const told = perStudent<Partial<StudentRecord>>(() => ({}));
 
-/** Keeps what is new; whoever has sent an enquiry or an application is a lead from then on. */
+/** Stores the new values. A student who has sent an enquiry or an application is a lead from then on. */
 export function remember(student: Student, { studentBaseInfo, ...rest }: Partial<StudentRecord>): void {
   const { firstName, lastName, primaryMobileNumber } = studentBaseInfo ?? {};
   if (firstName) student.firstName = firstName;
@@ -30,7 +30,7 @@ export function remember(student: Student, { studentBaseInfo, ...rest }: Partial
   student.flags.hasOrlixAppLead = 'Y';
 }
 
-/** A sign-up says it too, and the end of marketing messages. */
+/** Also set by a sign-up and by unsubscribing from marketing messages. */
 export function rememberMarketing(
   student: Student,
   marketingAcceptance: StudentRecord['marketingAcceptance'],

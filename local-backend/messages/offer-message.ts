@@ -23,7 +23,7 @@ const facts = ({ title, institution, intakes: [start] }: Course) => `
     <li>Start: <b>${start}</b></li>
   </ul>`;
 
-/** What the student's inbox says of an offer in principle, or of a course when there is no offer. */
+/** The inbox message about an offer in principle, or about a course when there is no offer. */
 export function offerMessage(student: Student, course: Course, status: string): string {
   const greeting = `<div class="card-title">Hello ${student.firstName}</div>`;
   const { institution } = course;

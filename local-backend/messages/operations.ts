@@ -62,7 +62,7 @@ export const messageOperations = [
   }),
 ];
 
-/** The institution with that id invites, or else the first one. */
+/** The campaign of the institution with that id, or else of the first institution. */
 function campaign(id: string, origin: string): NonNullable<CampaignAnswer['brovaneDetails']> {
   const institution = institutions.find((one) => one.id === id) ?? institutions[0];
   return {

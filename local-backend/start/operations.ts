@@ -41,7 +41,7 @@ export const startOperations = [
     open: true,
     body: AppVersionRequest,
     result: AppVersionResponse,
-    // What a phone tells of the newest build when it offers an update.
+    // What the phone shows about the newest build when it offers an update.
     handle: () => ({
       ...received,
       latestMobileVersionId: '8.3.0',

@@ -9,7 +9,7 @@ type Body = Record<string, unknown>;
 
 const MEDIA_TYPE = 'application/x-amz-json-1.1';
 
-/** Speaks the protocol of Amazon Cognito's user pools, as far as the app uses it. */
+/** Implements the protocol of Amazon Cognito's user pools, as far as the app uses it. */
 export function userPoolRoutes(app: FastifyInstance, pool: UserPool): void {
   void app.register(async (scope) => {
     scope.addContentTypeParser(
@@ -135,14 +135,14 @@ function result({ accessToken, idToken }: Tokens, refreshToken?: string) {
 }
 
 function delivery({ attributes }: User, name: VerifiableAttribute) {
-  const address = attributes[name] ?? '';
+  const recipient = attributes[name] ?? '';
   return name === 'email'
     ? {
         AttributeName: name,
         DeliveryMedium: 'EMAIL',
-        Destination: address.replace(/(?<=^.|@.).[^@]*/g, '***'),
+        Destination: recipient.replace(/(?<=^.|@.).[^@]*/g, '***'),
       }
-    : { AttributeName: name, DeliveryMedium: 'SMS', Destination: `+*******${address.slice(-4)}` };
+    : { AttributeName: name, DeliveryMedium: 'SMS', Destination: `+*******${recipient.slice(-4)}` };
 }
 
 function text(body: Body, name: string): string {

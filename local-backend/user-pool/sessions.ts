@@ -17,7 +17,7 @@ export interface Tokens {
 
 export const TOKEN_SECONDS = 3600;
 
-/** Who is signed in. A token is good only as long as its session is listed here. */
+/** Who is signed in. A token is valid only as long as its session is listed here. */
 export class Sessions {
   private open: Session[] = [];
 

@@ -7,7 +7,7 @@ import {
   timingSafeEqual,
 } from 'node:crypto';
 
-// The pool's half is written apart from the app's, so that a slip in one shows in the tests of both.
+// The pool's side of SRP, written independently of the app's, so that a mistake in either fails the tests.
 const N = BigInt(`0x${getDiffieHellman('modp15').getPrime('hex')}`);
 const G = 2n;
 const K = hash(signed(N), signed(G));
@@ -30,7 +30,7 @@ export function matches(identity: string, password: string, { salt, value }: Ver
 
 export const isSafeKey = (hex: string) => /^[\da-f]+$/i.test(hex) && BigInt(`0x${hex}`) % N !== 0n;
 
-/** One sign-in: the open key goes to the client, which then signs with the key that both sides arrive at. */
+/** One sign-in: the public key goes to the client, which signs with the session key that both sides derive. */
 export class SignInProof {
   private readonly secret = toNumber(randomBytes(32));
   private readonly open: bigint;

@@ -10,7 +10,7 @@ import { UserPool } from './user-pool';
 
 const EMAIL = 'asha@example.com';
 const PASSWORD = 'Right-pass1';
-const HOUR = 3_600_000;
+const HOUR_MS = 3_600_000;
 
 let app: FastifyInstance;
 let pool: UserPool;
@@ -49,7 +49,7 @@ function newClient(): IdentityClient {
   return one;
 }
 
-/** Only the clock that the program reads: timers and sockets go on. */
+/** Fakes only `Date`: timers and sockets keep running. */
 function passTime(milliseconds: number): void {
   const time = Date.now() + milliseconds;
   vi.useFakeTimers({ toFake: ['Date'], now: time });
@@ -116,12 +116,12 @@ describe('signing up', () => {
   });
 
   it.each([
-    ['a known address in other letters', { username: 'Asha@Example.com' }, 'UsernameExistsException'],
-    ['a known address under a new name', { attributes: { email: EMAIL } }, 'UsernameExistsException'],
+    ['a known e-mail in another case', { username: 'Asha@Example.com' }, 'UsernameExistsException'],
+    ['a known e-mail under a new name', { attributes: { email: EMAIL } }, 'UsernameExistsException'],
     ['a short password', { password: 'Shor-t1' }, 'InvalidPasswordException'],
     ['a password without a special character', { password: 'NoSpecial1' }, 'InvalidPasswordException'],
     [
-      'an address that claims to be verified',
+      'an e-mail that claims to be verified',
       { attributes: { email_verified: 'true' } },
       'NotAuthorizedException',
     ],
@@ -170,7 +170,7 @@ describe('signing in', () => {
     await client.signIn(EMAIL, PASSWORD);
     expect((await send(endpoint, proofs[0])).status).toBe(400);
 
-    delay = HOUR;
+    delay = HOUR_MS;
     await expect(client.signIn(EMAIL, PASSWORD)).rejects.toEqual(refused('NotAuthorizedException'));
   });
 
@@ -194,7 +194,7 @@ describe('the session', () => {
 
   it('is renewed once however many ask, and outlives a restart of the app', async () => {
     const old = await client.currentSession();
-    passTime(2 * HOUR);
+    passTime(2 * HOUR_MS);
     expect(pool.userOfToken(old.idToken!)).toBeNull();
 
     const restarted = newClient();
@@ -206,19 +206,19 @@ describe('the session', () => {
   });
 
   it('ends when its refresh token is no longer good, but not when the network is lost', async () => {
-    passTime(2 * HOUR);
+    passTime(2 * HOUR_MS);
     vi.spyOn(globalThis, 'fetch').mockRejectedValueOnce(new TypeError('Failed to fetch'));
     await expect(client.currentSession()).rejects.toEqual(refused('NetworkError'));
     await client.currentSession();
 
-    passTime(2 * HOUR);
+    passTime(2 * HOUR_MS);
     pool.endSessions(pool.findByEmail(EMAIL)!);
     await expect(client.currentSession()).rejects.toEqual(refused('NotAuthorizedException'));
     await expect(client.currentSession()).rejects.toBe('No current user');
   });
 
   it('stays ended when somebody signs out during a renewal', async () => {
-    passTime(2 * HOUR);
+    passTime(2 * HOUR_MS);
     const renewal = client.currentSession();
     await client.signOut();
     await renewal;
@@ -292,7 +292,7 @@ describe('passwords', () => {
     await client.signIn(EMAIL, 'Other-pass2');
   });
 
-  it('are changed only by who knows the old one', async () => {
+  it('can be changed only with the old one', async () => {
     await client.signIn(EMAIL, PASSWORD);
     await expect(client.changePassword('Wrong-pass1', 'Other-pass2')).rejects.toEqual(
       refused('NotAuthorizedException'),
@@ -305,7 +305,7 @@ describe('passwords', () => {
     for (let sent = 0; sent < 4; sent++) await client.forgotPassword(EMAIL);
     await expect(client.forgotPassword(EMAIL)).rejects.toEqual(refused('LimitExceededException'));
 
-    passTime(HOUR + 1000);
+    passTime(HOUR_MS + 1000);
     const old = pool.lastCode(EMAIL)!;
     await expect(client.confirmPassword(EMAIL, old, 'Other-pass2')).rejects.toEqual(
       refused('ExpiredCodeException'),
@@ -314,7 +314,7 @@ describe('passwords', () => {
   });
 });
 
-it('has a changed phone number verified anew', async () => {
+it('requires a changed phone number to be verified again', async () => {
   pool.createUser({ email: EMAIL, password: PASSWORD, phone: '+911111111111' });
   await client.signIn(EMAIL, PASSWORD);
   const phone = async () => (await client.currentUser()).attributes;

@@ -20,11 +20,11 @@ interface Settings {
   /** The part after "_" goes into each password proof: the app must be configured with the same id. */
   id?: string;
   clientId?: string;
-  /** Hears of each code that is sent, for the developer's log. */
+  /** Called for each code that is sent, for the developer's log. */
   onCode?: (email: string, code: string) => void;
 }
 
-const CLOCK_TOLERANCE = 5 * 60_000;
+const CLOCK_TOLERANCE_MS = 5 * 60_000;
 
 /** A user pool that lives as long as the process. */
 export class UserPool {
@@ -65,7 +65,7 @@ export class UserPool {
     return user && this.codes.last(user.username);
   }
 
-  /** Makes the next call for the address fail with the named exception, or with a firewall's answer: "firewall". */
+  /** Makes the next call for the e-mail fail with the named exception, or with a firewall's answer: "firewall". */
   failNext(email: string, exception: string): void {
     this.failures.set(email.toLowerCase(), new Refusal(exception));
   }
@@ -113,7 +113,7 @@ export class UserPool {
         'TIMESTAMP format should be EEE MMM d HH:mm:ss z yyyy in english.',
       );
     }
-    const isFresh = Math.abs(Date.now() - Date.parse(timestamp)) < CLOCK_TOLERANCE;
+    const isFresh = Math.abs(Date.now() - Date.parse(timestamp)) < CLOCK_TOLERANCE_MS;
     if (signIn?.user !== user || !isFresh || !signIn.proof.accepts(signature, secretBlock, timestamp)) {
       throw wrongPassword();
     }
@@ -135,7 +135,7 @@ export class UserPool {
     return user;
   }
 
-  /** Returns the attributes that have to be verified anew: a code for each is on its way. */
+  /** Returns the attributes that have to be verified again; a code is sent for each. */
   updateAttributes(user: User, attributes: Attributes): VerifiableAttribute[] {
     checkAttributes(attributes);
     const { email } = attributes;
@@ -205,7 +205,7 @@ export class UserPool {
       throw new Refusal('UsernameExistsException', 'An account with the given email already exists.');
     }
     const sub = randomUUID();
-    // An address can change, a user name cannot: who signs up with an address gets another name.
+    // An e-mail can change and a user name can't, so a user who signs up with an e-mail gets a generated name.
     const username = name.includes('@') ? sub : name;
     const user: User = {
       username,
@@ -219,9 +219,9 @@ export class UserPool {
     return user;
   }
 
-  private send(user: User, purpose: Purpose, address: string | undefined): void {
-    if (!address) throw new Refusal('InvalidParameterException', `The user has no ${purpose}.`);
-    const code = this.codes.send(user.username, purpose, address);
+  private send(user: User, purpose: Purpose, recipient: string | undefined): void {
+    if (!recipient) throw new Refusal('InvalidParameterException', `The user has no ${purpose}.`);
+    const code = this.codes.send(user.username, purpose, recipient);
     this.onCode?.(user.attributes.email, code);
   }
 
@@ -247,7 +247,7 @@ export class UserPool {
     return newVerifier(this.identity(username), password);
   }
 
-  /** What a password proof is made out to: the pool's short name and the user's. */
+  /** The identity in a password proof: the pool's short name and the user's. */
   private identity(username: string): string {
     return this.id.replace(/^.*_/, '') + username;
   }

@@ -6,7 +6,7 @@ export type VerifiableAttribute = 'email' | 'phone_number';
 
 export interface User {
   readonly username: string;
-  /** As in a real pool all values are texts, "true" and "false" too. */
+  /** As in a real pool all values are strings, "true" and "false" too. */
   readonly attributes: Attributes & { sub: string; email: string };
   password: Verifier;
   confirmed: boolean;
@@ -31,7 +31,7 @@ export function checkPassword(password: string): void {
 }
 
 export function checkAttributes(attributes: Attributes): void {
-  // Only the pool itself says who somebody is and what is verified.
+  // Only the pool may set a user's id and verification flags.
   if (Object.keys(attributes).some((name) => name === 'sub' || name.endsWith('_verified'))) {
     throw new Refusal('NotAuthorizedException', 'A client attempted to write unauthorized attribute');
   }

@@ -1,6 +1,6 @@
 import { EnvironmentKeys, type EnvironmentKeySet } from './environment-keys';
 
-/** What one build is made for. */
+/** The settings of one build. */
 export interface Environment {
   production: boolean;
   /** "PROD", "STAGE" or "DEV"; pages show test information only in the last two. */

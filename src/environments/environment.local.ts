@@ -1,7 +1,7 @@
 import { EnvironmentKeys, environmentOf } from './environment-record';
 
-// The build that `npm start` and the browser tests serve. Its services answer at the page's own address, whatever
-// the port; `production` is true so that it behaves as the app in a student's hand does.
+// The build that `npm start` and the browser tests serve. Its services are on the page's own origin, whatever the
+// port; `production` is true so that it behaves like the released app.
 const { origin } = location;
 
 export const environment = environmentOf(

@@ -1,6 +1,6 @@
 import { defineConfig } from 'vitest/config';
 
-/** A busy machine takes seconds to bring in the code of a popup. */
+/** A busy machine takes seconds to load a popup's code. */
 export default defineConfig({
   test: {
     testTimeout: 60_000,

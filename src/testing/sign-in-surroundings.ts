@@ -7,13 +7,13 @@ import { Labels } from '@app/core/base/labels/labels';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { IdentityClient, PoolError } from '@app/platform/identity/identity-client';
 
-/** The firewall's answer in place of the user pool's. */
+/** A firewall response instead of the user pool's. */
 export const blocked = new PoolError('{"code":429,"incident_id":"A1"}', 'Too many requests');
 
-/** Ends a faked call as told: an error rejects, everything else is the answer. */
+/** Settles a fake call: an error rejects, anything else is the response. */
 export const end = (how: unknown) => (how instanceof Error ? Promise.reject(how) : Promise.resolve(how));
 
-/** All that a sign-in or sign-up talks to, with the given answers of user pool and backend. */
+/** Fakes for everything that a sign-in or sign-up calls, with the given user pool and backend responses. */
 export function signInSurroundings(identity: object, signUpService: object) {
   const uiUtil = {
     showLoader: vi.fn(),
@@ -43,7 +43,7 @@ export function signInSurroundings(identity: object, signUpService: object) {
       { provide: Router, useValue: router },
     ],
   });
-  /** Everything that has been reported, as one text. */
+  /** Everything that has been reported, as one string. */
   const reports = () =>
     JSON.stringify(
       [analytics.track, analytics.logEvent, analytics.eventLogInMP].map(({ mock }) => mock.calls),

@@ -14,7 +14,7 @@ export type DeletionTermsStatus = Static<typeof DeletionTermsStatus>;
 export const DeletionCodeAnswer = record({ generatedOtp: optional(text) });
 export type DeletionCodeAnswer = Static<typeof DeletionCodeAnswer>;
 
-/** With this the account counts as given up; the data is erased later. */
+/** With this the account counts as deleted; the data is erased later. */
 export const DeletionTermsAcceptance = record({
   ...snakeIds,
   student: record({

@@ -9,7 +9,7 @@ export const SamQuestionOption = record({
   /** The options of a MULTI_VALUE question may have only a label. */
   option_desc: filled,
   option_label: filled,
-  /** The questions that choosing the option brings in. */
+  /** The questions that choosing the option adds. */
   optionReferenceQuestions: optional(list(text)),
 });
 export type SamQuestionOption = Static<typeof SamQuestionOption>;

@@ -58,12 +58,12 @@ export const AmbassadorSummary = record({
 });
 export type AmbassadorSummary = Static<typeof AmbassadorSummary>;
 
-/** An empty record, or the message "Ambassadors Not found": there is none. */
+/** An empty object, or the message "Ambassadors Not found", means that there are none. */
 export const AmbassadorListAnswer = record({
   message: optional(text),
   ambassadors: optional(list(AmbassadorSummary)),
   totalNumberOfPages: optional(Type.Union([Type.Number(), text])),
-  /** Only for the home page, which wants to know nothing else. */
+  /** Only for the home page, which needs nothing else. */
   isAmbassadorAvailable: optional(oneOf('yes', 'no')),
 });
 export type AmbassadorListAnswer = Static<typeof AmbassadorListAnswer>;
@@ -117,7 +117,7 @@ export const ChatMessage = record({
   /** Every type but "text" is an event of the conversation, and `text` its sentence. */
   messageType: oneOf('text', 'closed', 'reopened', 'ambassador_removed'),
   text,
-  /** As it is to be shown. */
+  /** Formatted for display. */
   time: text,
 });
 export type ChatMessage = Static<typeof ChatMessage>;
@@ -138,7 +138,7 @@ export const ChatHistoryAnswer = record({
 });
 export type ChatHistoryAnswer = Static<typeof ChatHistoryAnswer>;
 
-/** A consent is missing: the one whose member is there, whatever its value. */
+/** A consent is missing if its field is present, whatever the value. */
 export const ChatConsentAnswer = record({
   isUserAcceptedTapPolicy: optional(text),
   isUserAcceptedInstitutionPolicy: optional(text),
@@ -149,7 +149,7 @@ export const ChatConsentAnswer = record({
 });
 export type ChatConsentAnswer = Static<typeof ChatConsentAnswer>;
 
-/** What comes in while a conversation is open. Frames don't say to which one they belong. */
+/** An incoming frame of the open conversation. Frames don't name their conversation. */
 export const ChatFrame = record({
   ambassadorName: optional(names),
   TransferredFrom: optional(text),
@@ -162,7 +162,7 @@ export const SendMessageAnswer = record({ time: text });
 export const CloseChatAnswer = record({ isUserSubmittedFeedback: Type.Boolean(), ambassadorName: names });
 export const ReopenChatAnswer = record({ message: text });
 
-/** What each action answers. */
+/** The response of each action. */
 export interface ChatAnswers {
   is_chat_available: ChatAvailability;
   get_all_ambassadors: AmbassadorListAnswer;

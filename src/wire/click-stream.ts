@@ -3,7 +3,7 @@ import { Type, list, oneOf, optional, record, text, type Static } from './record
 const value = optional(Type.Union([text, Type.Number(), Type.Boolean(), list(text)]));
 
 /**
- * What the click stream can tell. Fields that differ only in a letter's case or in the order of their words
+ * The fields of a click-stream message. Fields that differ only in a letter's case or in the order of their words
  * (`articleID` and `articleId`, `videoPercentageViewed` and `videoViewedPercentage`) are different fields.
  */
 export const ClickStreamMessage = record({
@@ -129,7 +129,7 @@ const SearchPickMessage = Type.Unsafe<ClickStreamMessage>(
   ),
 );
 
-/** Whatever is unknown about the student travels as one blank, never as null. */
+/** An unknown value about the student is sent as a single space, never as null. */
 export const ClickStreamEnvelope = record({
   correlation_id: text,
   student_uuid: text,
@@ -152,7 +152,7 @@ export type ClickStreamEnvelope = Static<typeof ClickStreamEnvelope>;
 
 type Fields<K extends keyof ClickStreamMessage> = Pick<ClickStreamMessage, K>;
 
-/** These four stand behind every message; all their fields are always there. */
+/** These four accompany every message; all their fields are always present. */
 export type ClickStreamIdentity = Omit<ClickStreamEnvelope, 'event'>;
 export type ClickStreamUserData = Record<
   | 'userloggedIn'
@@ -170,7 +170,7 @@ export type ClickStreamUserData = Record<
 export type ClickStreamPageData = Record<'pageName' | 'requestURL' | 'refererURL', string>;
 export type ClickStreamEventStamp = Record<'eventType' | 'eventTime', string>;
 
-/** What the screens tell of an event. */
+/** The fields that screens supply for an event. */
 export type SignUpClickStreamEvent = Fields<'signupMethod' | 'signupFailureReason'>;
 export type SignInClickStreamEvent = Fields<'signedInMethod' | 'signinFailureReason'>;
 export type InstitutionClickStreamEvent = Fields<

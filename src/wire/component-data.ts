@@ -39,7 +39,7 @@ export const ComponentKeyAttributes = record({
   institution_id: text,
   list_id: optional(text),
   list_type_id: optional(text),
-  /** A number from a few widgets, a text from the others: the backend takes both. */
+  /** A number from a few widgets, a string from the others: the backend takes both. */
   page_no: Type.Union([text, Type.Number()]),
   records_per_page: text,
   destination: list(PreferredCountry),
@@ -83,7 +83,7 @@ export const MicroComponentRequest = record({
 });
 export type MicroComponentRequest = Static<typeof MicroComponentRequest>;
 
-/** Content by module name and component name; its form belongs to the component. */
+/** Content by module name and component name; its shape depends on the component. */
 export interface MicroComponentResponse {
   status?: number;
   result?: Record<string, Record<string, unknown>>;

@@ -12,7 +12,7 @@ export const CourseFilterSelection = record({
   destinationList: optional(list(text)),
   studyLevelId: optional(list(text)),
   studyMode: optional(list(text)),
-  /** One id as it is when an institution's own search has no institutions to choose from. */
+  /** A single id, not a list, when an institution's own search has no institutions to choose from. */
   institutionList: optional(Type.Union([list(text), text])),
   tivrel: wanted,
   scholarship: wanted,

@@ -15,7 +15,7 @@ export const StudentRecord = record({
     gender: filled,
     dateOfBirth: filled,
     primaryEmail: filled,
-    /** Dialling code, a blank and the number. */
+    /** Dialling code, a space and the number. */
     primaryMobileNumber: filled,
     nearestUvoOfficeUpdated: filled,
     recordCreatedBySystem: filled,
@@ -93,7 +93,7 @@ export const EnquiryFormQuestion = record({
   options: optional(list(EnquiryFormOption)),
   /** What the student has answered before; of the marketing question, an object. */
   answers: optional(Type.Union([text, record({ acceptSms: lowerYesNo })])),
-  /** Not blank: the question needs no answer and is not shown. */
+  /** If not blank, the question is already answered and is not shown. */
   answer: optional(text),
   country_id: optional(text),
 });

@@ -1,6 +1,6 @@
 import { nullable, optional, record, text, type Static } from './record';
 
-/** The four ids as most operations take them. Nobody signed in: null. */
+/** The four ids as most operations take them. Null when nobody is signed in. */
 export const snakeIds = {
   student_uuid: nullable(text),
   email: nullable(text),

@@ -20,7 +20,7 @@ export const RewardsTerms = record({
 });
 export type RewardsTerms = Static<typeof RewardsTerms>;
 
-/** Only `false` asks for the terms. */
+/** Only `false` makes the app show the terms. */
 export const RewardsTermsStatus = record({ latestVersionAccepted: Type.Boolean() });
 export type RewardsTermsStatus = Static<typeof RewardsTermsStatus>;
 

@@ -1,6 +1,6 @@
 import { optional, record, text, type Static } from './record';
 
-/** A picture or a video of an institution. An uploaded video stands beside the external one. */
+/** A picture or a video of an institution. An uploaded video is listed beside the external one. */
 export const GalleryMediaItem = record({
   /** "Image" or "Video". */
   externalMimeType: optional(text),

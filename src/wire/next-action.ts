@@ -8,7 +8,9 @@ export const OfferStanding = record({
 });
 export type OfferStanding = Static<typeof OfferStanding>;
 
-/** The next best action for a student, as the home page's blue box shows it. An empty record: there is none. */
+/**
+ * The next best action for a student, as the home page's blue box shows it. An empty object means that there is none.
+ */
 export const NbaBoxRequest = record({
   ...camelIds,
   oipQualStatus: optional(text),
@@ -36,7 +38,7 @@ export const NbaCtaActivity = record({
 });
 export type NbaCtaActivity = Static<typeof NbaCtaActivity>;
 
-/** A look at an article that was recommended. Two of its ids are spelt differently from the other form's. */
+/** A view of a recommended article. Two of its ids are spelt differently from the other form's. */
 export const NbaArticleActivity = record({
   studentUuid: nullable(text),
   email: nullable(text),

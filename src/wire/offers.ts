@@ -4,8 +4,8 @@ import { OipQualificationRecord, OipSubjectRow } from './qualifications';
 import { list, nullable, oneOf, optional, record, text, Type, type Static } from './record';
 
 /**
- * The questions answered so far, in order: each entry's only key is a question's id, its value the ids of the questions
- * that the answer has opened, or the empty text.
+ * The questions answered so far, in order: each entry's only key is a question's id, its value the ids of the
+ * questions that the answer has opened, or an empty string.
  */
 export const AnsweredQuestions = list(Type.Record(text, Type.Union([text, list(Type.Number())])));
 export type AnsweredQuestions = Static<typeof AnsweredQuestions>;
@@ -96,10 +96,10 @@ export const OipFormQuestion = record({
   /** Only on pre-questions and personal details; other questions take it from their group. */
   groupName: optional(text),
   maxLength: optional(Type.Number()),
-  /** Of the first and last name. */
+  /** The maximum length of the first and last name. */
   max_length: optional(Type.Number()),
   displaySequence: amount,
-  /** Among the personal details: the page on which the question stands. */
+  /** Among the personal details: the page that shows the question. */
   pageNo: optional(Type.Number()),
   options: optional(list(OipOption)),
   multiValueMapping: optional(record({ propertyMappings: list(record({ property: text })) })),
@@ -172,7 +172,7 @@ export const OipShowFormRequest = record({
 });
 export type OipShowFormRequest = Static<typeof OipShowFormRequest>;
 
-/** Which members are there depends on what was asked for. */
+/** Which fields are present depends on the request. */
 export const OipShowFormResponse = record({
   oip_course_availabilities: optional(
     record({

@@ -3,19 +3,19 @@ import { snakeIds } from './identity';
 import { UserPreferences } from './preferences';
 import { list, nullable, oneOf, optional, record, text, Type, type Static } from './record';
 
-/** The members beside value and text belong to the kind of question: see `mappingField`. */
+/** The fields besides value and text depend on the kind of question: see `mappingField`. */
 export const OnboardingOption = record({
   option_value: text,
   option_desc: text,
   option_id: optional(text),
   subject_display_name: optional(text),
   subject_name: optional(text),
-  /** A number, written as text. */
+  /** A number, sent as a string. */
   subject_display_order: optional(text),
   is_popular_subject: optional(text),
-  /** Empty for a subject of the top level, else the value of the subject above it. */
+  /** Empty for a subject of the top level, else the value of its parent subject. */
   parent_subject_id: optional(text),
-  /** Of a study level: the question that follows when it is chosen. */
+  /** For a study level: the question that follows when it is chosen. */
   optionReferenceQuestions: optional(list(text)),
 });
 export type OnboardingOption = Static<typeof OnboardingOption>;

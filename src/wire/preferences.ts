@@ -1,6 +1,6 @@
 import { list, optional, record, text, Type, type Static } from './record';
 
-/** true on the entry of a list that counts most. It stays on entries wherever they go. */
+/** true on the primary entry of a list. The flag stays on an entry wherever it is copied. */
 const onboardingResultFlag = optional(Type.Boolean());
 
 export const PreferredCountry = record({ country_id: text, country_name: text, onboardingResultFlag });

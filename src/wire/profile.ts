@@ -5,7 +5,7 @@ import { OipQualificationRecord } from './qualifications';
 import { list, nullable, oneOf, optional, record, text, Type, type Static } from './record';
 
 export const UserProfileRequest = record({
-  // The profile page itself sends the address alone.
+  // The profile page itself sends only the e-mail.
   student_uuid: optional(snakeIds.student_uuid),
   email: snakeIds.email,
   device_uuid: optional(snakeIds.device_uuid),
@@ -15,7 +15,7 @@ export const UserProfileRequest = record({
 });
 export type UserProfileRequest = Static<typeof UserProfileRequest>;
 
-/** The data of each component, by the names of its module and its own. */
+/** The data of each component, by module name and component name. */
 export const UserProfileAnswer = record({
   status: optional(Type.Number()),
   result: Type.Record(text, Type.Record(text, Type.Unknown())),

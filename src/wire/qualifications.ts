@@ -44,7 +44,7 @@ export const OipAcademicQualifications = Type.Object({
 });
 export type OipAcademicQualifications = Static<typeof OipAcademicQualifications>;
 
-/** Beside these, an object with the results under each chosen test's name. */
+/** Besides these fields, an object with the results under each chosen test's name. */
 export const OipEnglishTests = Type.Object({ id: text, englishTestType: optional(list(text)) });
 export const OipAdmissionTests = Type.Object({
   id: text,

@@ -2,7 +2,7 @@ import { Type, type Static, type TObject, type TProperties, type TSchema } from 
 
 export { Type, type Static };
 
-/** A JSON object of exactly these members: a misspelt or unknown one is a fault on either side of the wire. */
+/** A JSON object with exactly these fields: a misspelt or unknown one is an error in both app and backend. */
 export function record<T extends TProperties>(members: T): TObject<T> {
   return Type.Object(members, { additionalProperties: false });
 }
@@ -14,6 +14,6 @@ export const list = Type.Array;
 export const oneOf = <T extends string[]>(...texts: [...T]) =>
   Type.Unsafe<T[number]>({ type: 'string', enum: texts });
 
-/** The flags that travel as texts. */
+/** Flags that are sent as strings. */
 export const yesNo = oneOf('Y', 'N');
 export const lowerYesNo = oneOf('yes', 'no');

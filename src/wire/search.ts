@@ -47,7 +47,7 @@ export const LastSearchedEntry = record({
 });
 export type LastSearchedEntry = Static<typeof LastSearchedEntry>;
 
-/** One member is there: it holds the title, and its name is the kind. */
+/** Exactly one field is present: its value is the title, and its name is the kind. */
 export const PopularSearchItem = record({
   subject: optional(text),
   institution: optional(text),
@@ -66,7 +66,7 @@ export const SearchHomeAnswer = record({
 });
 export type SearchHomeAnswer = Static<typeof SearchHomeAnswer>;
 
-/** What the student picked. Every block but the picked one holds empty texts. */
+/** What the student picked. Every block but the picked one holds empty strings. */
 export const RecentSearchRecord = record({
   page_type: oneOf('recently-searched'),
   ...snakeIds,

@@ -51,7 +51,7 @@ export type DynamicStylesAnswer = Static<typeof DynamicStylesAnswer>;
 export const DeviceLogRecord = record({ ...snakeIds, error_log: text });
 export type DeviceLogRecord = Static<typeof DeviceLogRecord>;
 
-/** `labels` is the JSON text of an object {group: {name: text}}. */
+/** `labels` is the JSON string of an object {group: {name: text}}. */
 export const LabelOverridesAnswer = record({ labels: optional(text) });
 export type LabelOverridesAnswer = Static<typeof LabelOverridesAnswer>;
 

@@ -13,7 +13,7 @@ export type FunctionalUserAttributesRequest = Static<typeof FunctionalUserAttrib
 
 const amount = optional(Type.Union([Type.Number(), text]));
 
-/** What the backend has decided for this student. */
+/** The student's feature flags. */
 export const FunctionalUserAttributes = record({
   isDocumentUploadedAlready: optional(text),
   qualificationStatus: optional(text),

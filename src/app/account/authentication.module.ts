@@ -3,7 +3,7 @@ import { exampleUrl } from '@app/core/base/routing/example-url';
 import { CodeSentGuard } from './reset-password/reset-state';
 import { QuestionComponent } from './welcome/question.component';
 
-/** The screens on which a signed-out student finds the account, signs in and signs up. */
+/** The screens for looking up an account, signing in and signing up. */
 export const AuthenticationModule: Routes = [
   {
     path: '',

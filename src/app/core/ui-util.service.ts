@@ -18,8 +18,8 @@ import type { PhoneChange } from './flows/verification/phone-change';
 import type { VideoChoice } from './flows/video/video-popup';
 
 /**
- * What screens of every area need of the interface: one loading overlay, toasts, popups, the page layout and the
- * events of `EventSubjects`. A thin front: the work is done by the small services that it holds.
+ * Facade for the UI that every area needs: the loading overlay, toasts, popups, the page layout and the events of
+ * `EventSubjects`. It only delegates to smaller services.
  */
 @Injectable({ providedIn: 'root' })
 export class UiUtilService extends EventSubjects {
@@ -34,7 +34,7 @@ export class UiUtilService extends EventSubjects {
   private readonly omniCourses = inject(OmniCourses);
   private readonly injector = inject(Injector);
 
-  /** true while a popup wants the bell out of the way. */
+  /** true while a popup hides the bell. */
   readonly belliconVisiblity = this.popups.belliconVisiblity;
 
   constructor() {
@@ -55,7 +55,7 @@ export class UiUtilService extends EventSubjects {
     return this.toasts.show(message, position, cssClass, duration);
   }
 
-  /** A text that is no label key is shown as it is. */
+  /** A string that is not a label key is shown unchanged. */
   showToastbyKey(key: string, position?: ToastPosition, cssClass?: string, duration = 5000): Promise<void> {
     return this.toasts.show(this.labels.text(key), position, cssClass, duration);
   }
@@ -64,7 +64,7 @@ export class UiUtilService extends EventSubjects {
     return this.popups.closeTop();
   }
 
-  /** Opens a web address over the app. A tap may come from anywhere in a text with links. */
+  /** Opens a URL in the in-app browser. Also takes a click event from HTML with links. */
   openingExternalLinks(link: string | Event): Promise<void> {
     return this.externalLinks.open(link);
   }
@@ -73,12 +73,12 @@ export class UiUtilService extends EventSubjects {
     return this.pageModules.getModuleData(...page);
   }
 
-  /** Marks the tab to highlight; the tab bar looks at the next tap or tab change. */
+  /** Marks the tab to highlight; the tab bar reads it at the next tap or tab change. */
   setVisibleTabActive(tabName: string): void {
     void this.storage.set('visibleTabName', tabName);
   }
 
-  /** The choices of a date field. The first argument has no meaning any more; the bounds count from this year. */
+  /** The options of a date field. The first argument is unused; the bounds are relative to this year. */
   customDatePickerDropDowns(_: unknown, from?: number | null, to?: number | null): DatePickerOptions {
     return datePickerOptions(from ?? -30, to ?? 5);
   }
@@ -92,7 +92,7 @@ export class UiUtilService extends EventSubjects {
     return distance(date);
   }
 
-  /** Courses of the omni search, and the filters that there are for it. Rejects when the backend can't be asked. */
+  /** The omni search's courses and available filters. Rejects when the request fails. */
   async getFilteredCoursesCall(
     listIds: ListIds | null,
     pageNo: number,
@@ -104,14 +104,14 @@ export class UiUtilService extends EventSubjects {
     return (await this.omniCourses.find(request)) ?? {};
   }
 
-  // What few screens need is loaded when one does.
+  // Lazily loaded, since few screens need them
 
   /** Resolves when the player has closed: with the percentage watched, or undefined after the Back button. */
   async showVideoPopUp(video: VideoChoice): Promise<number | undefined> {
     return (await this.load(async () => (await import('./flows/video/video-popup')).VideoPopup)).play(video);
   }
 
-  /** Fetches and starts a newer web build. Rejects when that fails; `bgPushLoaderFlag` is the caller's to raise. */
+  /** Fetches and starts a newer web build. Rejects when that fails; `bgPushLoaderFlag` is for the caller to set. */
   async updateToNewFeatures(): Promise<'updatedSuccessfully'> {
     await (
       await this.load(async () => (await import('./flows/updates/feature-update')).FeatureUpdate)
@@ -119,21 +119,21 @@ export class UiUtilService extends EventSubjects {
     return 'updatedSuccessfully';
   }
 
-  /** Changes the account's phone number. Resolves also with the user pool's refusal. */
+  /** Changes the account's phone number. If the user pool refuses, it resolves with that error. */
   async updateUserAttributesCognito(
     ...change: Parameters<PhoneChange['change']>
   ): ReturnType<PhoneChange['change']> {
     return (await this.phoneChange()).change(...change);
   }
 
-  /** Asks for the code that is on its way to a new phone number. */
+  /** Asks for the code that was sent to a new phone number. */
   async openOtpModalController(
     ...number: Parameters<PhoneChange['askForCode']>
   ): ReturnType<PhoneChange['askForCode']> {
     return (await this.phoneChange()).askForCode(...number);
   }
 
-  /** Starts counting the changes of the phone number again when the first lies that many hours back. */
+  /** Resets the count of phone number changes when the first one is that many hours old. */
   async resetMobileUpDateTime(hours: number, otpCountLimit: number): Promise<void> {
     const { renewPhoneChangeCount } = await import('./flows/verification/phone-change-count');
     renewPhoneChangeCount(hours, otpCountLimit);

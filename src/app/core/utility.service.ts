@@ -48,8 +48,8 @@ export interface GeoLocation {
 }
 
 /**
- * Operations that screens of every area share and that show nothing of their own but popups, and a few fields through
- * which pages hand values to one another. A thin front: the work is done by the small services that it holds.
+ * Facade for operations that every area shares and that show no UI except popups, plus a few fields through which
+ * pages pass values to each other. It only delegates to smaller services.
  */
 @Injectable({ providedIn: 'root' })
 export class UtilityService {
@@ -66,16 +66,16 @@ export class UtilityService {
   private readonly injector = inject(Injector);
   private readonly rewardsGate = inject(RewardsGate);
 
-  /** What `payloadData` has built last. */
+  /** The last result of `payloadData`. */
   inPayLoad?: MicroComponentRequest;
-  /** What `payloads` has built last. */
+  /** The last result of `payloads`. */
   payloadStudyOptions?: OptionsListRequest;
   /** The country that issued the student's highest qualification, as `countryAndLocation` last found it. */
   issuedCountry: IssuedCountry = unknownCountry();
   nbaIsDocumentUploadedAlready: string | null = null;
   /** "fromOipFailure" while the course page was opened after a failed offer check and leads back to it. */
   oipFailureCheck = '';
-  /** The last answer to a save of the offer questionnaires. */
+  /** The last response to saving an offer questionnaire. */
   oipSuccessResponse?: OipSubmitResponse;
   /** The tab that `triggerMethod` asks the course page for. */
   index: string | number = '';
@@ -105,7 +105,7 @@ export class UtilityService {
     return this.sessionEnd.end(mode);
   }
 
-  /** Reads again what the backend has decided for this student. */
+  /** Reloads the student's feature flags. */
   async initialize(): Promise<void> {
     this.nbaIsDocumentUploadedAlready = local.get('isDocumentUploadedAlready');
     await this.analytics.getFunctionalUserAttributes();
@@ -145,7 +145,7 @@ export class UtilityService {
     this.inPayLoad = detailRequest(data, listIds, opportunityId);
   }
 
-  /** "events" in place of the number of records asks for the module's events alone. */
+  /** "events" in place of the number of records requests only the module's events. */
   async payload(
     data: ComponentData,
     pageNo: string | number = '',
@@ -280,7 +280,7 @@ export class UtilityService {
 
   // Ratings
 
-  /** Has the phone's store ask for a rating, and opens its page for the app if wanted. */
+  /** Shows the app store's rating dialog, and optionally opens the app's store page. */
   async appStoreRating(openStorePage: boolean): Promise<void> {
     await (await this.reviews()).rateInStore(openStorePage);
   }

@@ -6,17 +6,17 @@ import type { MicroComponentItem } from './registries/micro-component-item';
 import type { Widget } from './registries/widget-loader';
 
 export interface MountOptions {
-  /** Adds members to an entry before its widget is made. */
+  /** Adds fields to an entry before its widget is created. */
   extend?(entry: ComponentData): void;
   /** Whether the widget of that name may show. */
   admit?(entry: ComponentData, name: string): boolean;
 }
 
-/** What a module hands to the widgets inside it: one record for each of its components. */
+/** The entries that a module passes to its widgets, one for each of its components. */
 export const componentEntries = (module: ComponentData): ComponentData[] =>
   module.moduleData.map((componentName) => ({ ...module, componentName }));
 
-/** The name that a widget answers to: a component's inside a module, a module's on a page. */
+/** A widget's name in the layout: the component name inside a module, the module name on a page. */
 const nameOf = ({ componentName, moduleName }: ComponentData): string =>
   componentName?.['component-name'] ?? moduleName;
 
@@ -25,7 +25,7 @@ interface Found {
   component: Type<Widget> | undefined;
 }
 
-/** As many widgets as fill a phone's screen. */
+/** About as many widgets as fill a phone's screen. */
 const WIDGETS_IN_VIEW = 3;
 
 /** Fills one page's container with the widgets that the layout asks for. */
@@ -34,13 +34,13 @@ export class ModuleHost {
 
   constructor(private readonly container: ViewContainerRef) {}
 
-  /** Empties the container; what an older build still brings is dropped from here on. */
+  /** Empties the container; widgets that an earlier call is still loading are dropped. */
   begin(): number {
     this.container.clear();
     return ++this.build;
   }
 
-  /** Makes the widgets in layout order, in one pass, once all of them are loaded. */
+  /** Creates the widgets in layout order, in one pass, once all of them are loaded. */
   async mount(
     build: number,
     entries: ComponentData[],
@@ -52,8 +52,8 @@ export class ModuleHost {
   }
 
   /**
-   * Puts new widgets into the place of all old ones in one step: so a page that is entered again stays where it was.
-   * An empty page fills from the top instead: the content of the widgets in view goes before the widgets below.
+   * Replaces all widgets in one step, so that a re-entered page keeps its scroll position. An empty page fills from
+   * the top instead: the visible widgets get their content before those below.
    */
   async renew(
     entries: Promise<ComponentData[] | undefined>,
@@ -97,7 +97,7 @@ export class ModuleHost {
     }
   }
 
-  /** A widget that fails while it is made takes no other along. */
+  /** A widget that throws during creation does not affect the others. */
   private add(component: Type<Widget>, entry: ComponentData): void {
     let widget: ComponentRef<Widget> | undefined;
     try {

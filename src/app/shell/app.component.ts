@@ -23,8 +23,8 @@ import { ImportRecovery } from './start-up/import-recovery';
 import { installationId } from './start-up/installation-id';
 import { loadBackground } from './start-up/start-up';
 
-/** How long the phone's own opening picture stays. */
-const SPLASH = 1500;
+/** How long the native splash screen stays. */
+const SPLASH_DURATION_MS = 1500;
 
 /** The one root component: every page is shown in its outlet. What it draws over the pages comes after the first screen. */
 @Component({
@@ -57,12 +57,12 @@ export class AppComponent {
     local.set('isDeepLink', false);
     this.identify();
     inject(NavigationLog).start();
-    setTimeout(() => void this.splashScreen.hide(), SPLASH);
+    setTimeout(() => void this.splashScreen.hide(), SPLASH_DURATION_MS);
     void this.imports.withRetry(loadBackground).then((background) => this.injector.get(background).begin());
     void inject(FirstScreen).settled.then(() => this.loadTheRest());
   }
 
-  /** Requests name the run of the app and the installation. */
+  /** Creates the ids of this run and this installation, which requests carry. */
   private identify(): void {
     if (isBlankOrNull(session.get('correlation_id'))) session.set('correlation_id', uuidV4());
     if (local.get('mobileID') !== null) return;

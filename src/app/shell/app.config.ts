@@ -63,7 +63,7 @@ export const appConfig: ApplicationConfig = {
       innerHTMLTemplatesEnabled: true,
       useSetInputAPI: true,
     }),
-    // Who asks is said by a token in a header, never by a cookie.
+    // Requests are authenticated by a token in a header, never by a cookie.
     provideHttpClient(
       withInterceptors([markPendingRequests]),
       withInterceptorsFromDi(),

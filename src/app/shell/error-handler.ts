@@ -13,7 +13,7 @@ export class AppGlobalExceptionHandler extends ErrorHandler {
     // Any `import()` can fail with the network, so nobody has to catch that.
     if (isFailedImport(error)) return reportFailure('Loading lazy code', error);
     super.handleError(error);
-    // Failed requests have a message, too, but are no `Error`.
+    // A failed request has a message too, but is not an `Error`.
     const message = String((error as Partial<Error> | null)?.message ?? error);
     this.appLogTrackService.pluginFailureLog({
       ...this.getUDIDService.snakeIds(),

@@ -4,15 +4,15 @@ import { areas } from './area-routes';
 import { AuthGuard, HomeRedirectGuard } from './guards';
 
 /**
- * The router has to fetch the sign-in screens to know whether an address is theirs. That is spared where a later row
- * names the first part of the address, and where a signed-in student opens the app.
+ * The router has to load the sign-in routes to know whether a URL matches them. This skips the load when a later
+ * route owns the URL's first segment, and when a signed-in student opens the app.
  */
 const isForSignIn: CanMatchFn = (_route, [first]) =>
   first ? !rootRoutes.some(({ path }) => path?.split('/')[0] === first.path) : HomeRedirectGuard();
 
 /**
- * The first match wins, and an address that the children of a row don't serve falls through to the later rows. So
- * guards must not take part in matching: the course page stands behind `home` and needs no sign-in.
+ * The first match wins, and a URL that a route's children don't match falls through to later routes. So guards must
+ * not take part in matching: the course page comes after `home` and needs no sign-in.
  */
 export const rootRoutes: Routes = [
   {

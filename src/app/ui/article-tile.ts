@@ -4,12 +4,12 @@ import { WaitingCard } from './waiting-card';
 
 export interface ArticleTileTexts {
   title: string;
-  /** Address of its picture; without one a scene is drawn. */
+  /** URL of its picture; without one a scene is drawn. */
   picture: string;
   topics?: string[] | null;
 }
 
-/** Picture card of an article, whose topics lead on too. Without an article it is a placeholder. */
+/** Picture card of an article, with tappable topics. Without an article it is a placeholder. */
 @Component({
   selector: 'uvo-article-tile',
   imports: [Picture, WaitingCard],

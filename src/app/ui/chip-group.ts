@@ -3,15 +3,15 @@ import { ChangeDetectionStrategy, Component, input, model } from '@angular/core'
 export interface Choice {
   id: string;
   text: string;
-  /** Code of a country whose flag the choice carries. */
+  /** Country code of the flag shown on the choice. */
   flag?: string;
 }
 
-/** The chosen ids after a tap on one: a new one comes last, one that was there goes. */
+/** Toggles an id: a new one is appended, an existing one removed. */
 export const toggled = (chosen: readonly string[], id: string): string[] =>
   chosen.includes(id) ? chosen.filter((one) => one !== id) : [...chosen, id];
 
-/** Choices as chips, of which one or many can be chosen. A tap on a chosen one lets it go. */
+/** Choices as chips, of which one or many can be chosen. A tap on a chosen one deselects it. */
 @Component({
   selector: 'uvo-chip-group',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -43,7 +43,7 @@ export const toggled = (chosen: readonly string[], id: string): string[] =>
   `,
 })
 export class ChipGroup {
-  /** What is asked, for screen readers. */
+  /** The group's accessible name. */
   readonly label = input.required<string>();
   readonly choices = input.required<readonly Choice[]>();
   readonly many = input(false);

@@ -8,7 +8,10 @@ import {
   viewChildren,
 } from '@angular/core';
 
-/** A box for each digit of a code. A typed digit takes the old one's place and leads on; a pasted code fills them all. */
+/**
+ * A box for each digit of a code. A typed digit replaces the old one and moves the focus on; a pasted code fills them
+ * all.
+ */
 @Component({
   selector: 'uvo-code-field',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -66,7 +69,7 @@ export class CodeField {
   readonly length = input(6);
   readonly wrong = input(false);
   readonly idPrefix = input('otp');
-  /** What the boxes hold together, at each change. */
+  /** Emits the whole code at each change. */
   readonly changed = output<string>();
 
   protected readonly places = computed(() => Array.from({ length: this.length() }, (_, place) => place));

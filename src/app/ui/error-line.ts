@@ -3,7 +3,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { alertCircle } from 'ionicons/icons';
 
-/** What is wrong with the field above. Created when the error comes up, so that screen readers say it. */
+/** The error of the field above. It is created when the error occurs, so that screen readers announce it. */
 @Component({
   selector: 'uvo-error-line',
   imports: [IonIcon],

@@ -8,7 +8,7 @@ import { WaitingCard } from './waiting-card';
 export interface EventTileTexts {
   title: string;
   picture: string;
-  /** When it is, as one line. */
+  /** Date and time, as one line. */
   time: string;
   /** What kind of event it is, and where. */
   place: string;

@@ -1,11 +1,15 @@
 import { DestroyRef, Directive, ElementRef, inject } from '@angular/core';
 
 /** The theme's `--uvo-time-move` and `--uvo-ease`. */
-const TIME = { duration: 220, easing: 'cubic-bezier(0.2, 0.8, 0.2, 1)', composite: 'add' } as const;
+const ANIMATION_OPTIONS = {
+  duration: 220,
+  easing: 'cubic-bezier(0.2, 0.8, 0.2, 1)',
+  composite: 'add',
+} as const;
 
 /**
- * On a list whose entries may turn out to have nothing to show: what lies below such an entry glides into its place. A
- * jump would move a button away from under the finger.
+ * For a list whose entries may turn out empty: the content below such an entry glides into its place. A jump would
+ * move a button during a tap.
  */
 @Directive({ selector: '[uvoGlide]' })
 export class Glide {
@@ -16,7 +20,7 @@ export class Glide {
     const sizes = new ResizeObserver((entries) => {
       for (const { target, contentRect } of entries) this.heights.set(target, contentRect.height);
     });
-    // Hears of a change before the next frame is laid out; a change of size is only reported afterwards.
+    // A mutation is reported before the next layout; a resize only after it.
     const changes = new MutationObserver((records) => {
       for (const { target, addedNodes } of records) {
         if (target !== this.list) this.closeGap(target as Element);
@@ -40,13 +44,13 @@ export class Glide {
     if (!height || !entry.matches(':empty')) return;
     this.heights.delete(entry);
     const above = entry.previousElementSibling?.getBoundingClientRect().bottom;
-    // The browser itself keeps the place of a student who has scrolled past the entry.
+    // The browser's scroll anchoring handles an entry that the student has scrolled past.
     if ((above ?? this.list.getBoundingClientRect().top) < 0) return;
     const gap = height + (parseFloat(getComputedStyle(this.list).rowGap) || 0);
     const frames = matchMedia('(prefers-reduced-motion: reduce)').matches
       ? [{ opacity: 0 }, { opacity: 1 }]
       : [{ transform: `translateY(${gap}px)` }, { transform: 'translateY(0)' }];
     for (let next = entry.nextElementSibling; next; next = next.nextElementSibling)
-      next.animate(frames, TIME);
+      next.animate(frames, ANIMATION_OPTIONS);
   }
 }

@@ -3,7 +3,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { heart, heartOutline } from 'ionicons/icons';
 
-/** Shortlists what it stands on; the tap goes no further. */
+/** The shortlist heart of a card; its click does not propagate. */
 @Component({
   selector: 'uvo-heart-button',
   imports: [IonIcon],

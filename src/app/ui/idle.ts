@@ -1,4 +1,7 @@
-/** Settles when the phone has nothing to do, after a second at the latest. Not every web view tells: there, after a moment. */
+/**
+ * Resolves when the phone is idle, after a second at the latest. Web views without `requestIdleCallback` use a short
+ * delay.
+ */
 export const idle = (): Promise<void> =>
   new Promise((resolve) =>
     'requestIdleCallback' in window

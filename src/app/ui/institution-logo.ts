@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input, linkedSignal, signal } from '@angular/core';
 
-/** Words of a name that say nothing about which institution it is. */
+/** Words that are skipped for the initials. */
 const SMALL_WORDS = /^(of|the|and|for|de|du|la)$/i;
 
 export const initialsOf = (name: string): string =>

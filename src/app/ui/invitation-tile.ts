@@ -4,7 +4,7 @@ import { addIcons } from 'ionicons';
 import { chevronForward, play } from 'ionicons/icons';
 import { Picture } from './picture';
 
-/** Picture card that invites to something: a video that it plays, or a page behind its link. */
+/** Picture card that plays a video or links to a page. */
 @Component({
   selector: 'uvo-invitation-tile',
   imports: [IonIcon, Picture],
@@ -61,7 +61,7 @@ export class InvitationTile {
   readonly title = input.required<string>();
   readonly text = input('');
   readonly picture = input('');
-  /** What the link at the lower edge says. */
+  /** The text of the link at the bottom. */
   readonly action = input('');
   readonly plays = input(false);
   readonly idPrefix = input('');

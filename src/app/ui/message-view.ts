@@ -3,8 +3,8 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { SunObject } from './sun-object';
 
 /**
- * Nothing to show, done, offline: an object on the sun, a title, one line, one button that leads on. A button with more
- * than a text comes as content.
+ * An empty, done or offline state: an illustration, a title, one line and one button. A button with more than text is
+ * projected as content.
  */
 @Component({
   selector: 'uvo-message-view',
@@ -32,7 +32,7 @@ import { SunObject } from './sun-object';
       padding: var(--uvo-space-6) var(--uvo-gutter);
       text-align: center;
     }
-    /* Alone on a page it stands in the middle. */
+    /* Centred when it is alone on a page. */
     :host(:only-child) {
       justify-content: center;
       min-height: 100%;
@@ -47,7 +47,7 @@ import { SunObject } from './sun-object';
   `,
 })
 export class MessageView {
-  /** As for the sun object. */
+  /** See `SunObject.art`. */
   readonly art = input.required<string>();
   readonly title = input.required<string>();
   readonly action = input<string>();

@@ -3,7 +3,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { refresh } from 'ionicons/icons';
 
-/** Last card of a slider: brings in the next ones. */
+/** Last card of a slider: loads the next ones. */
 @Component({
   selector: 'uvo-more-card',
   imports: [IonIcon],
@@ -56,7 +56,7 @@ import { refresh } from 'ionicons/icons';
 export class MoreCard {
   readonly label = input.required<string>();
   readonly buttonId = input<string>();
-  /** While the next ones are on their way. */
+  /** True while the next cards are loading. */
   readonly busy = input(false);
   readonly tapped = output<void>();
 

@@ -1,6 +1,6 @@
 import { Directive, ElementRef, inject } from '@angular/core';
 
-/** The keyboard's "next" key leads on to the form's next field; by itself it would send the form off half filled. */
+/** Makes the keyboard's "next" key focus the next field; by default it would submit the half-filled form. */
 @Directive({ selector: 'form[uvoNextKey]', host: { '(keydown.enter)': 'goOn($event)' } })
 export class NextKey {
   private readonly form = inject<ElementRef<HTMLFormElement>>(ElementRef).nativeElement;

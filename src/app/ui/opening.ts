@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 
-/** A page that opens with a full picture, over which its white ground curves up. */
+/** A page with a full-width picture at the top, over which its white background curves up. */
 @Component({
   selector: 'uvo-opening',
   changeDetection: ChangeDetectionStrategy.OnPush,

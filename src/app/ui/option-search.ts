@@ -14,7 +14,7 @@ import { addIcons } from 'ionicons';
 import { checkmark, searchOutline } from 'ionicons/icons';
 import type { Choice } from './chip-group';
 
-/** A field for part of a name, and below it the choices that the host has found for it. */
+/** A search field, and below it the matching choices that the parent supplies. */
 @Component({
   selector: 'uvo-option-search',
   imports: [IonIcon, IonInput],
@@ -110,7 +110,7 @@ import type { Choice } from './chip-group';
 export class OptionSearch {
   readonly label = input.required<string>();
   readonly text = model('');
-  /** How long the student has to stop typing before `text` follows, in ms. */
+  /** The debounce time before `text` updates, in ms. */
   readonly delay = input(0);
   /** null shows no list at all. */
   readonly found = input.required<readonly Choice[] | null>();
@@ -125,7 +125,7 @@ export class OptionSearch {
   constructor() {
     addIcons({ checkmark, searchOutline });
     const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-    // On a small phone the keyboard leaves no room under the field: what is found would stay out of sight.
+    // On a small phone the keyboard leaves no space under the field, so the results would be hidden.
     afterRenderEffect(() => {
       if (this.text()) host.querySelector('li')?.scrollIntoView({ block: 'nearest' });
     });

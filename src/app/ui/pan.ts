@@ -1,25 +1,26 @@
-/** Where a finger is, measured from where it came down. */
+/** The pointer's position, relative to where it went down. */
 export interface Pan {
   /** In px, to the right. */
   deltaX: number;
   /** In px, downwards. */
   deltaY: number;
-  /** In px per ms, over the last moments: zero for a finger that rested before it let go. */
+  /** In px per ms, over the last moments; zero if the pointer rested before its release. */
   velocityX: number;
 }
 
 export interface PanListener {
   move(pan: Pan): void;
-  /** The finger has let go after a move, or the browser has taken it for scrolling. */
+  /** The pointer was released after a move, or the browser took over for scrolling. */
   end(pan: Pan): void;
 }
 
-/** How far back the speed looks, in ms. */
-const MOMENT = 80;
+/** The time window for measuring the velocity. */
+const VELOCITY_WINDOW_MS = 80;
 
 /**
- * Follows one finger, or the mouse, from its touch on an element. Listens without Angular: a move redraws nothing. The
- * element's `touch-action` says which directions the browser keeps for scrolling. Returns what ends it.
+ * Tracks one finger or the mouse from its press on an element. The listeners bypass Angular, so a move triggers no
+ * change detection. The element's `touch-action` decides which directions the browser keeps for scrolling. Returns a
+ * function that stops tracking.
  */
 export function followPan(element: HTMLElement, { move, end }: PanListener): () => void {
   const ended = new AbortController();
@@ -28,7 +29,7 @@ export function followPan(element: HTMLElement, { move, end }: PanListener): () 
   let path: { time: number; x: number }[] = [];
 
   const panAt = ({ clientX, clientY, timeStamp }: PointerEvent, from: PointerEvent): Pan => {
-    while (path[1] && path[1].time <= timeStamp - MOMENT) path.shift();
+    while (path[1] && path[1].time <= timeStamp - VELOCITY_WINDOW_MS) path.shift();
     const before = path[0] ?? { time: timeStamp, x: clientX };
     path.push({ time: timeStamp, x: clientX });
     return {

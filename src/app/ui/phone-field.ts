@@ -5,7 +5,7 @@ import { IonSelect } from '@ionic/angular/ion-select';
 import { IonSelectOption } from '@ionic/angular/ion-select-option';
 
 export interface DiallingCode {
-  /** What the choice of this code is stored as. */
+  /** The value stored when this code is chosen. */
   value: string;
   text: string;
   flag: string;
@@ -66,6 +66,6 @@ export class PhoneField {
   readonly number = input.required<FormControl<string>>();
   readonly numberLabel = input.required<string>();
   readonly numberWrong = input(false);
-  /** The most digits that a number has under the chosen code. */
+  /** The maximum number of digits for the chosen code. */
   readonly limit = input<number | null>(null);
 }

@@ -8,7 +8,10 @@ import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { addIcons } from 'ionicons';
 import { arrowBack, close } from 'ionicons/icons';
 
-/** Header of a popup, and of a page outside the tabs. What is put into it stands below the title, on the navy. */
+/**
+ * Header of a popup, and of a page outside the tabs. Projected content appears below the title, on the navy
+ * background.
+ */
 @Component({
   selector: 'uvo-popup-header',
   imports: [IonButton, IonButtons, IonHeader, IonIcon, IonTitle, IonToolbar],
@@ -41,7 +44,7 @@ import { arrowBack, close } from 'ionicons/icons';
 export class PopupHeader {
   readonly title = input.required<string>();
   readonly closeLabel = input.required<string>();
-  /** An arrow where closing leads a step back. */
+  /** Use the arrow when the button goes a step back. */
   readonly icon = input<'close' | 'arrow-back'>('close');
   /** False hides the button, for a page that must not be left that way. */
   readonly closable = input(true);

@@ -6,9 +6,9 @@ import { checkmarkCircle } from 'ionicons/icons';
 export interface ScholarshipTileTexts {
   title: string;
   institution: string;
-  /** How much it pays; empty when nobody says. */
+  /** How much it pays; empty when unknown. */
   funding: string;
-  /** Who can have it, a line each. */
+  /** The eligibility criteria, one a line. */
   criteria?: string[] | null;
 }
 

@@ -4,7 +4,7 @@ import { addIcons } from 'ionicons';
 import { chevronForward, informationCircleOutline } from 'ionicons/icons';
 
 /**
- * Title of a section, with an optional explanation at its side and a way to more at the right. Without a title it is a
+ * Title of a section, with an optional information button and a "more" link at the right. Without a title it is a
  * placeholder.
  */
 @Component({
@@ -33,11 +33,11 @@ import { chevronForward, informationCircleOutline } from 'ionicons/icons';
       display: flex;
       align-items: center;
       min-height: 44px;
-      /* The buttons are higher than the text: what stands above keeps its distance to the text. */
+      /* The buttons are taller than the text; this keeps the spacing above relative to the text. */
       margin-top: min(0px, (1.25 * 1.25rem - 44px) / 2);
       padding: 0 var(--uvo-gutter);
     }
-    /* In a large font a long word would push the way to more off the screen. */
+    /* In a large font a long word would push the "more" link off the screen. */
     h2 {
       min-width: 0;
       overflow-wrap: anywhere;

@@ -17,8 +17,8 @@ import { idle } from './idle';
 const CARDS: SwiperOptions = { slidesPerView: 'auto', spaceBetween: 12, slidesOffsetAfter: 20 };
 
 /**
- * Slides its children, each marked with the class "swiper-slide". The first ones are drawn at once; the sliding
- * itself is loaded with the first page that shows a slider.
+ * Slides its children, each marked with the class "swiper-slide". The first ones render at once; Swiper is loaded
+ * lazily with the first page that shows a slider.
  */
 @Component({
   selector: 'uvo-slider',
@@ -33,7 +33,7 @@ const CARDS: SwiperOptions = { slidesPerView: 'auto', spaceBetween: 12, slidesOf
   encapsulation: ViewEncapsulation.None,
 })
 export class Slider {
-  /** Settings that take the place of those for cards. */
+  /** Options that replace the defaults for cards. */
   readonly options = input<SwiperOptions>();
   /** The index of the slide that has come into view. */
   readonly slide = output<number>();
@@ -61,7 +61,7 @@ export class Slider {
       observer: true,
       ...(still && { autoplay: false, speed: 0 }),
       on: {
-        // An endless slider moves once more while it is taken down.
+        // A looping slider fires one more change while it is destroyed.
         slideChange: ({ realIndex }) => this.destroyed.destroyed || this.slide.emit(realIndex),
         // Where all slides fit, the beginning is the end as well.
         reachEnd: ({ isBeginning }) => this.atEnd.emit(!isBeginning),

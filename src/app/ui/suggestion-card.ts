@@ -8,7 +8,7 @@ export interface Suggestion {
   text: string;
 }
 
-/** The one blue surface of a page: what the student had best do next. Without a suggestion it is a placeholder. */
+/** The one blue surface of a page: the student's next best action. Without a suggestion it is a placeholder. */
 @Component({
   selector: 'uvo-suggestion-card',
   imports: [IonIcon],

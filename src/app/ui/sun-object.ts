@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 
-/** An object before the sun: the picture of a message or of a text. */
+/** An object in front of the sun: the illustration of a message or a text. */
 @Component({
   selector: 'uvo-sun-object',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -17,7 +17,7 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
   `,
 })
 export class SunObject {
-  /** Name of a picture in assets/art, or the picture itself as a data address. */
+  /** Name of a picture in assets/art, or the picture itself as a data URL. */
   readonly art = input.required<string>();
 
   protected readonly source = computed(() => {

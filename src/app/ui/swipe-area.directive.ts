@@ -57,7 +57,7 @@ export class SwipeArea<Card> {
   private handlePan(pan: Pan): void {
     const count = this.cards()().length;
     const pose = this.deck().move(pan);
-    // A card that was still flying has made room: the next one has to be on top before it can follow the finger.
+    // A card that was still flying was removed: the next one has to be rendered on top before it can be dragged.
     if (this.cards()().length < count) this.changes.detectChanges();
     const top = this.area.querySelector('article');
     if (!pose || !top) return;

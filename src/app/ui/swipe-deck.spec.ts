@@ -23,7 +23,7 @@ it('flies further when it is thrown faster, and turns with the height of the swi
   expect(new SwipeDeck(signal(['a'])).move(pan(100, 0, -40))).toEqual({ x: 100, turn: -1.5 });
 });
 
-it('makes room when the next card is touched before the thrown one is out of sight', () => {
+it('removes the thrown card when the next card is touched before the thrown one is out of sight', () => {
   const cards = signal<readonly string[]>(['a', 'b']);
   const deck = new SwipeDeck(cards);
   deck.end(pan(100, 1), 400);

@@ -1,27 +1,27 @@
 import type { WritableSignal } from '@angular/core';
 import type { Pan } from './pan';
 
-/** Where the top card is while it is not in its place: px to the side, and degrees. */
+/** The top card's offset in px and rotation in degrees while it is moved. */
 export interface CardPose {
   x: number;
   turn: number;
 }
 
-/** How a card was let go: back into its place, or out to a side. */
+/** How a card was released: back into place, or out to a side. */
 export type Release = { to: 'back' } | ({ to: 'left' | 'right' } & { pose: CardPose });
 
-/** A card leaves only when it was moved this far, in px, and let go at this speed, in px per ms. */
-const DISTANCE = 80;
-const SPEED = 0.5;
+/** A card leaves only when it was dragged this far and released at this speed. */
+const MIN_SWIPE_PX = 80;
+const MIN_SPEED_PX_PER_MS = 0.5;
 
-/** How far a card flies, in widths of the screen; a fast one flies further. */
-const FLIGHT = 1.5;
+/** How far a card flies; a fast one flies further. */
+const FLIGHT_SCREEN_WIDTHS = 1.5;
 
 const turnOf = ({ deltaX, deltaY }: Pan): number => 0.03 * deltaX * (deltaY / 80);
 
 /**
- * A deck whose top card is swiped away: the numbers behind the gesture. A card that was thrown stays in the deck until
- * it has flown out of sight or the next one is touched.
+ * A deck whose top card is swiped away: the gesture's calculations. A card that was thrown stays in the deck until it
+ * has flown out of sight or the next one is touched.
  */
 export class SwipeDeck<Card> {
   private thrown = false;
@@ -35,10 +35,14 @@ export class SwipeDeck<Card> {
   }
 
   end(pan: Pan, screenWidth: number): Release {
-    if (Math.abs(pan.deltaX) < DISTANCE || Math.abs(pan.velocityX) < SPEED || !this.cards().length)
+    if (
+      Math.abs(pan.deltaX) < MIN_SWIPE_PX ||
+      Math.abs(pan.velocityX) < MIN_SPEED_PX_PER_MS ||
+      !this.cards().length
+    )
       return { to: 'back' };
     this.thrown = true;
-    const way = Math.max(Math.abs(pan.velocityX), 1) * FLIGHT * screenWidth;
+    const way = Math.max(Math.abs(pan.velocityX), 1) * FLIGHT_SCREEN_WIDTHS * screenWidth;
     const isRight = pan.deltaX > 0;
     return { to: isRight ? 'right' : 'left', pose: { x: isRight ? way : -way, turn: turnOf(pan) } };
   }

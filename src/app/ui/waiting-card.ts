@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 
-/** What a picture card shows until its content is there. */
+/** The skeleton of a picture card. */
 @Component({
   selector: 'uvo-waiting-card',
   changeDetection: ChangeDetectionStrategy.OnPush,

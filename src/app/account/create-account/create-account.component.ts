@@ -21,7 +21,7 @@ import { NextKey } from '@app/ui/next-key.directive';
 import { PopupHeader } from '@app/ui/popup-header';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
-import { emailCheck, emailProblem, storedAddress } from '../pieces/email-check';
+import { emailCheck, emailProblem, storedEmail } from '../pieces/email-check';
 import { EmailField } from '../pieces/email-field';
 import { firstErrorShower } from '../pieces/first-error';
 import { MetBefore } from '../pieces/met-before';
@@ -30,7 +30,7 @@ import { SignUp } from './sign-up';
 
 const { screen, uxCamScreen } = AnalyticsConstants;
 
-/** Signs a new student up with an address and a password. */
+/** Signs a new student up with an e-mail and a password. */
 @Component({
   selector: 'app-create-account',
   imports: [
@@ -60,7 +60,7 @@ export class CreateAccountComponent implements OnInit {
 
   protected readonly maxPasswordLength = 99;
   protected readonly form = new FormGroup({
-    email: new FormControl(storedAddress(), { nonNullable: true, validators: emailCheck }),
+    email: new FormControl(storedEmail(), { nonNullable: true, validators: emailCheck }),
     password: new FormControl('', {
       nonNullable: true,
       validators: [...newPasswordChecks(), Validators.maxLength(this.maxPasswordLength)],

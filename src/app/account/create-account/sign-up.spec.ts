@@ -11,7 +11,7 @@ const unknown = new PoolError('UserNotFoundException', 'User does not exist.');
 
 const consent = { notificationFlag: 'no', contactMeBy: 'Phone,Email', termsFlag: 'yes' } as const;
 
-/** Tries to sign up where each call of the pool and of the backend ends as given: an error, or what it answers. */
+/** Tries to sign up, with each pool and backend call stubbed by an error or a response. */
 async function attempt({
   probe = unknown,
   signUp,
@@ -38,7 +38,7 @@ it.each([
   ['is unconfirmed', new PoolError('UserNotConfirmedException', '')],
   ['has another password', new PoolError('NotAuthorizedException', 'Incorrect username or password.')],
   ['has this very password', user],
-])('knows an address whose account %s, and leaves nobody signed in', async (_, probe) => {
+])('recognises an e-mail whose account %s, and leaves nobody signed in', async (_, probe) => {
   const { outcome, identity } = await attempt({ probe });
   expect(outcome).toBe('known');
   expect(identity.signUp).not.toHaveBeenCalled();
@@ -50,7 +50,7 @@ it.each([
   ['the sign-up is refused', { signUp: new PoolError('InvalidPasswordException', 'Weak') }, null, true],
   ['the sign-in fails', { signIn: new PoolError('NetworkError', 'Network error') }, 'Network error', false],
   [
-    'the address cannot be looked up',
+    'the e-mail cannot be looked up',
     { studentId: new ExpectedFailure('500') },
     'commonPage.wentWrong',
     false,
@@ -89,6 +89,6 @@ it.each([
     email,
     'true',
   ]);
-  // The fake look-up stores none: what is left of the student before would show here.
+  // The fake look-up stores no id, so one left over from the previous student would show here.
   expect(local.get('student_uuid')).toBeNull();
 });

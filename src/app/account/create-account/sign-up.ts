@@ -24,7 +24,7 @@ const signUpMethod: Pick<Tracked, 'uxcamScreen' | 'uxcam'> = {
   uxcam: [UxCamEvents.signup_method, { medium: 'EMAIL' }],
 };
 
-/** The screen's name for the popup of a firewall block. */
+/** The page name for the firewall popup. */
 const PAGE = 'createAccount';
 
 export interface SignUpAttempt {
@@ -34,7 +34,7 @@ export interface SignUpAttempt {
   consent: Omit<SignUpConsent, 'termsVersion'>;
 }
 
-/** Opens an account in the user pool, has the student record made and goes on to the onboarding welcome. */
+/** Creates the user pool account and the student record, then opens the onboarding welcome. */
 @Injectable({ providedIn: 'root' })
 export class SignUp {
   private readonly identity = inject(IdentityClient);
@@ -47,7 +47,7 @@ export class SignUp {
   private readonly storage = inject(KeyValueStorage);
   private readonly router = inject(Router);
 
-  /** Resolves with "known" when the address has an account. Whatever else goes wrong has been said already. */
+  /** Resolves with "known" when the e-mail has an account. Any other failure has already been shown. */
   async attempt(attempt: SignUpAttempt): Promise<'known' | 'done' | 'failed'> {
     dropForeignStudentId(attempt.email);
     void this.uiUtil.showLoader();
@@ -67,7 +67,7 @@ export class SignUp {
     return (await this.register(attempt)) && (await this.enter(attempt)) ? 'done' : 'failed';
   }
 
-  /** Signing in with what was typed shows whether the address has an account. */
+  /** Signing in with what was typed shows whether the e-mail has an account. */
   private async probe({ email, password }: SignUpAttempt): Promise<'known' | 'new' | 'failed'> {
     try {
       await this.identity.signIn(email, password);
@@ -107,7 +107,7 @@ export class SignUp {
     const studentId = await this.newStudent.record(account, '', { ...consent, termsVersion });
     if (studentId === undefined) return false;
     await this.signedIn.keepPasswordLogin();
-    // Without a record the student is not signed up yet, and has been told so.
+    // Without a record the student is not signed up yet, and has seen an error.
     if (studentId) this.reportSignedUp(studentId);
     this.signedIn.introduce(account.email);
     return true;

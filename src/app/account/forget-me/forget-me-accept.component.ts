@@ -60,7 +60,7 @@ export class ForgetMeAcceptComponent implements OnInit {
   private readonly termsPolicy = signal('');
   protected readonly hasRead = signal(false);
   protected readonly hasUnderstood = signal(false);
-  /** Nobody can accept a statement that is not there. */
+  /** The statement can't be accepted before it has loaded. */
   protected readonly isAccepted = computed(
     () => this.hasRead() && this.hasUnderstood() && this.termsPolicy() !== '',
   );

@@ -21,7 +21,7 @@ import { IonToolbar } from '@ionic/angular/ion-toolbar';
       <div class="uvo-text">
         <p>
           {{ 'forgetMeInProgress.msContent' | translate }}
-          <a [href]="'mailto:' + address">{{ 'forgetMeInProgress.email' | translate }}</a>
+          <a [href]="'mailto:' + supportEmail">{{ 'forgetMeInProgress.email' | translate }}</a>
           {{ 'forgetMeInProgress.msContent2' | translate }}
         </p>
       </div>
@@ -40,6 +40,6 @@ import { IonToolbar } from '@ionic/angular/ion-toolbar';
 })
 export class ForgetMeInProgressComponent {
   protected readonly utilityService = inject(UtilityService);
-  /** The label ends the sentence too. */
-  protected readonly address = inject(Labels).text('forgetMeInProgress.email').replace(/\.$/, '');
+  /** The label includes the sentence's full stop, which is not part of the e-mail address. */
+  protected readonly supportEmail = inject(Labels).text('forgetMeInProgress.email').replace(/\.$/, '');
 }

@@ -23,7 +23,7 @@ export class ForgetMeprivacyTermsService extends HttpBaseService {
     );
   }
 
-  /** Has a code mailed to the student, which comes with the answer for the app to compare. */
+  /** Mails the student a code. The response contains it too, for the app to compare. */
   generateOTPEndPoint(): Observable<DeletionCodeAnswer | null> {
     const stored = local.get('UserFirstName');
     const firstName = isBlankOrNull(stored) ? '' : stored;
@@ -31,12 +31,12 @@ export class ForgetMeprivacyTermsService extends HttpBaseService {
     return this.get(this.apiEndpoint.generateOTPEndPoint(values), this.options);
   }
 
-  /** Asks for the deletion: the student accepts its terms. */
+  /** Requests the deletion by accepting its terms. */
   updateTermsAndConditions(acceptance: DeletionTermsAcceptance): Observable<unknown> {
     return this.put(this.apiEndpoint.forgetMeUpdateTCEndpoint(), acceptance, this.options);
   }
 
-  /** Has the request confirmed by e-mail. */
+  /** Triggers the confirmation e-mail. */
   emailTrigger(ids: SnakeIds): Observable<unknown> {
     return this.post(this.apiEndpoint.forgetMeEmailTrigger(), ids, this.options);
   }

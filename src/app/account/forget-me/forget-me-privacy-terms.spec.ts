@@ -6,7 +6,7 @@ import { ForgetMeprivacyTermsService } from './forget-me-privacy-terms.service';
 
 it.each([
   ['Amara', 'Amara'],
-  // So the store keeps the name of a student whose record has none.
+  // What storage holds as the name of a student whose record has none.
   [undefined, null],
 ])('has the code mailed to a student called %s', (stored, firstName) => {
   TestBed.configureTestingModule({ providers: [provideHttpClient(), provideHttpClientTesting()] });

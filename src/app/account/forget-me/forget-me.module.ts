@@ -13,11 +13,11 @@ import { ForgetmeVerifyEmailComponent } from './forgetme-verify-email.component'
 const termsWereShown: CanActivateFn = () =>
   !isBlankOrNull(local.get('latestTcVersion')) || inject(Router).parseUrl('/forget-me/accept-screen');
 
-// The two that are shown to a signed-out student as well.
+// The two routes that a signed-out student can open too.
 const CONFIRMATION = '/forget-me/confirmation-screen';
 const IN_PROGRESS = '/forget-me/inProgress';
 
-/** The way out: from a warning to an account that is being deleted. */
+/** The account deletion flow, from the warning to the confirmation. */
 export const ForgetMePageModule: Routes = [
   { path: '', component: ForgetMePage },
   {

@@ -21,7 +21,7 @@ import { reports } from './reports';
 
 const { screen, uxCamScreen } = AnalyticsConstants;
 
-/** What a student should know before asking for the account to be deleted, and a way to have only fewer messages. */
+/** What a student should know before deleting the account, with the alternative of only unsubscribing. */
 @Component({
   selector: 'app-forget-me',
   imports: [IonButton, IonContent, IonFooter, PopupHeader, TranslatePipe],
@@ -39,7 +39,7 @@ export class ForgetMePage implements OnInit {
   private readonly location = inject(Location);
   private readonly destroyed = inject(DestroyRef);
 
-  /** Once the backend has said that the student has not asked for deletion yet. */
+  /** True once the backend has confirmed that no deletion was requested yet. */
   protected readonly forgetMeAcceptScreen = signal(false);
   protected readonly isUnsubscribed = local.get('unsubscribeInd') === 'true';
 
@@ -47,7 +47,7 @@ export class ForgetMePage implements OnInit {
     this.analytics.track({ uxcamScreen: uxCamScreen.forget_me, screen: screen.forget_me });
     void this.uiUtil.showLoader();
     try {
-      // Who goes back does not have to wait for the answer.
+      // Going back cancels the request.
       const terms = this.forgetMeTermsService
         .forgetMeLatestTermsPrivacyPolicyAPI()
         .pipe(takeUntilDestroyed(this.destroyed));

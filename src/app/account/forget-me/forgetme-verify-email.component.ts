@@ -69,7 +69,7 @@ export class ForgetmeVerifyEmailComponent implements OnInit {
     this.analytics.track(reports.code.requested);
     void this.uiUtil.showLoader();
     try {
-      // Who goes back does not have to wait for the answer.
+      // Going back cancels the request.
       const code = this.forgetMeprivacyTermsService
         .generateOTPEndPoint()
         .pipe(takeUntilDestroyed(this.destroyed));

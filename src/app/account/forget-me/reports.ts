@@ -34,7 +34,7 @@ const tap = (event: string, title: string, pageName: string, eventType: string =
   ...clickStream(title, pageName, eventType),
 });
 
-/** What is reported of the road to a deletion, by screen. */
+/** Analytics events of the deletion flow, by screen. */
 export const reports = {
   information: {
     unsubscribe: tap(event_name.forgetme_unsubscribe, 'Unsubscribe', INFORMATION),

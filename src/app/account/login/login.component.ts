@@ -20,7 +20,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { map } from 'rxjs';
 import { PoolCodeField } from '../pieces/pool-code-field';
-import { emailCheck, emailProblem, storedAddress } from '../pieces/email-check';
+import { emailCheck, emailProblem, storedEmail } from '../pieces/email-check';
 import { EmailField } from '../pieces/email-field';
 import { MetBefore } from '../pieces/met-before';
 import { NoSpaces } from '../pieces/no-spaces.directive';
@@ -36,7 +36,7 @@ const CODE_ERRORS: { CodeMismatchException: string; [name: string]: string | und
   CodeMismatchException: 'Incorrect code',
 };
 
-/** Signs a student in by password, and gives students of former social sign-ins one. */
+/** Signs a student in by password, and lets a student with a former social sign-in set one. */
 @Component({
   selector: 'app-login',
   imports: [
@@ -74,16 +74,16 @@ export class LoginComponent {
   private readonly network = inject(NetworkState);
 
   protected readonly form = new FormGroup({
-    email: new FormControl(storedAddress(), { nonNullable: true, validators: emailCheck }),
+    email: new FormControl(storedEmail(), { nonNullable: true, validators: emailCheck }),
     otp: new FormControl('', { nonNullable: true }),
     password: new FormControl('', { nonNullable: true, validators: Validators.required }),
   });
   /**
-   * The address of a student who has never used the app. Who sets a new password on the way comes back with the address
-   * alone, and would lose the onboarding answers that only the onboarding welcome brings to the backend.
+   * The e-mail of a student who has never used the app. After a password reset the student returns with only the
+   * e-mail; without this they would skip the onboarding welcome, the only place that saves their onboarding answers.
    */
   private newcomer: string | null = null;
-  protected readonly addressProblem = emailProblem(this.form.controls.email);
+  protected readonly emailFieldError = emailProblem(this.form.controls.email);
   protected readonly formerSocial = signal(false);
   protected readonly submitted = signal(false);
   protected readonly outcome = signal<SignInOutcome | null>(null);
@@ -106,8 +106,8 @@ export class LoginComponent {
   }
 
   /**
-   * Ionic keeps this page under the ones that it leads to. After a reset the typed password is no longer the right one.
-   * A lost network only covers the page for a while.
+   * Ionic keeps this page in the stack under the pages it opens. After a reset the typed password is outdated; the
+   * offline page only covers this one temporarily.
    */
   ionViewDidLeave(): void {
     if (this.network.online) this.form.controls.password.reset();
@@ -125,7 +125,7 @@ export class LoginComponent {
   });
 
   protected resendCode(): Promise<void> {
-    return this.passwordAccount.resendCode(this.address());
+    return this.passwordAccount.resendCode(this.lowerCaseEmail());
   }
 
   protected async forgotPassword(): Promise<void> {
@@ -138,7 +138,7 @@ export class LoginComponent {
       uxcam: UxCamEvents.signin_reset_your_password,
       clickStream: [{}, screen.signIn, ClickStreamEventTypes.OnboardSignInForgotPasswordClicked],
     });
-    await this.router.navigate(['/forget-password'], { queryParams: { email: this.address() } });
+    await this.router.navigate(['/forget-password'], { queryParams: { email: this.lowerCaseEmail() } });
   }
 
   protected open(path: string, replaceUrl = false): void {
@@ -147,9 +147,9 @@ export class LoginComponent {
 
   private async attempt(pageName: string): Promise<void> {
     const outcome = await this.signIn.attempt({
-      email: this.address(),
+      email: this.lowerCaseEmail(),
       password: this.form.controls.password.value,
-      firstVisit: this.address() === this.newcomer,
+      firstVisit: this.lowerCaseEmail() === this.newcomer,
       pageName,
     });
     this.outcome.set(outcome);
@@ -162,7 +162,7 @@ export class LoginComponent {
     this.codeError.set(otp ? null : CODE_ERRORS.CodeMismatchException);
     if (!otp || !password) return false;
     try {
-      await this.identity.confirmPassword(this.address(), otp, password);
+      await this.identity.confirmPassword(this.lowerCaseEmail(), otp, password);
       return true;
     } catch (error) {
       const failure = await this.failures.explain(error, 'loginPage');
@@ -177,13 +177,13 @@ export class LoginComponent {
     this.form.reset({ email });
     this.formerSocial.set(formerSocial);
     const isNewcomer = this.mobileLastLoginDate() === 'no';
-    if (isNewcomer) this.newcomer = this.address();
+    if (isNewcomer) this.newcomer = this.lowerCaseEmail();
     if (isNewcomer && this.loginPopupShowed() !== 'true') await this.metBefore.say();
-    if (formerSocial) await this.passwordAccount.prepare(this.address());
+    if (formerSocial) await this.passwordAccount.prepare(this.lowerCaseEmail());
   }
 
-  /** The user pool and the backend know every address in lower case. */
-  private address(): string {
+  /** The user pool and the backend know every e-mail in lower case. */
+  private lowerCaseEmail(): string {
     return this.form.controls.email.value.toLowerCase();
   }
 }

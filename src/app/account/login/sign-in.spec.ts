@@ -39,7 +39,7 @@ it.each([
   ['failed', 'NotAuthorizedException', 'User is disabled.', null, 'User is disabled.'],
   ['failed', 'UserNotConfirmedException', '', 'please complete the verification', 'Signin_Failure_Email'],
   ['failed', 'NetworkError', 'Network error', null, 'Network error'],
-  ['unknown address', 'UserNotFoundException', 'User does not exist.', null, null],
+  ['unknown e-mail', 'UserNotFoundException', 'User does not exist.', null, null],
 ])('ends as "%s" on %s: %s', async (expected, code, message, toast, reported) => {
   const { outcome, uiUtil, reports } = await attempt({ signIn: new PoolError(code, message) });
   expect(outcome).toBe(expected);

@@ -24,19 +24,19 @@ import { SignedInStudent } from '../pieces/signed-in-student';
 const { screen, event_name, category, label, uxCamScreen } = AnalyticsConstants;
 const about = (Label: string) => ({ Category: category.signIn, Label, pageName: screen.signIn });
 
-/** What the sign-in screen shows after an attempt; "done" has left it. */
-export type SignInOutcome = 'done' | 'wrong password' | 'unknown address' | 'failed';
+/** What the sign-in screen shows after an attempt; "done" means that it has navigated away. */
+export type SignInOutcome = 'done' | 'wrong password' | 'unknown e-mail' | 'failed';
 
 export interface SignInAttempt {
   email: string;
   password: string;
   /** The student has never used the app: the onboarding welcome follows in place of the home page. */
   firstVisit: boolean;
-  /** The page under which the click stream knows the attempt. */
+  /** The page name for the attempt's click-stream events. */
   pageName: string;
 }
 
-/** Signs in to the user pool, makes sure of the student record and opens the first page. */
+/** Signs in to the user pool, finds or creates the student record and opens the first page. */
 @Injectable({ providedIn: 'root' })
 export class SignIn {
   private readonly identity = inject(IdentityClient);
@@ -63,7 +63,7 @@ export class SignIn {
     this.reportSignedIn(email, pageName);
     const { sub } = await this.signedIn.keep(user);
     await this.signedIn.keepPasswordLogin();
-    // Already now, where the record is known: the first page decides by these flags what it shows.
+    // Requested early when the record is known: the first page depends on these flags.
     void this.analytics.getFunctionalUserAttributes();
     try {
       await this.findStudent(email, sub);
@@ -128,7 +128,7 @@ export class SignIn {
   private async explain(error: unknown): Promise<SignInOutcome> {
     const failure = await this.failures.explain(error, 'loginPage');
     if (!failure) return 'failed';
-    if (failure.name === 'UserNotFoundException') return 'unknown address';
+    if (failure.name === 'UserNotFoundException') return 'unknown e-mail';
     if (failure.name === 'NotAuthorizedException' && failure.message === 'Incorrect username or password.') {
       this.analytics.logEvent(event_name.inCorrectPassword, about(label.signinAuthFailure));
       this.reportFailure('Incorrect password');

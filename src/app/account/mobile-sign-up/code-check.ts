@@ -15,11 +15,11 @@ import { SignedInStudent } from '../pieces/signed-in-student';
 const { screen, event_name, category, label } = AnalyticsConstants;
 const about = (Label: string) => ({ Category: category.signUp, Label, pageName: screen.signup });
 
-/** The screen's name for the popup of a firewall block. */
+/** The page name for the firewall popup. */
 const PAGE = 'verifyCode';
 
 export interface CodeCheckDetails {
-  /** To what the code was sent. */
+  /** Where the code was sent. */
   indicator?: 'email' | 'mobile_no';
   /** The user pool's name for the account. */
   username?: string;
@@ -49,7 +49,7 @@ export class CodeCheck {
     this.analytics.logEvent(event_name.otpVerification, about(label.signUp));
   }
 
-  /** Whatever goes wrong has been said, except that the code is not the right one. */
+  /** Shows every failure itself, except a wrong code. */
   async confirm(details: CodeCheckDetails, code: string): Promise<'wrong code' | 'over'> {
     void this.uiUtil.showLoader();
     try {
@@ -73,7 +73,7 @@ export class CodeCheck {
     return 'over';
   }
 
-  /** Resolves with whether another code is on its way. */
+  /** Resolves with whether another code was sent. */
   async resend({ username = '' }: CodeCheckDetails): Promise<boolean> {
     void this.uiUtil.showLoader();
     try {

@@ -24,7 +24,7 @@ import { arrowForward } from 'ionicons/icons';
 import { handedOver } from './handed-over';
 import { MobileSignUp } from './mobile-sign-up';
 
-/** What opens this screen hands over. */
+/** The navigation data that this screen expects. */
 export interface MobileNumberDetails {
   userObj: SignUpDetails;
 }

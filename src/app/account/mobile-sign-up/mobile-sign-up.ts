@@ -14,7 +14,7 @@ import { SignedInStudent } from '../pieces/signed-in-student';
 
 const { screen, event_name, category, label } = AnalyticsConstants;
 
-/** The screen's name for the popup of a firewall block. */
+/** The page name for the firewall popup. */
 const PAGE = 'mobileNumber';
 
 export type PhoneNumber = [code: string, number: string];
@@ -34,7 +34,7 @@ export class MobileSignUp {
   private readonly uiUtil = inject(UiUtilService);
   private readonly router = inject(Router);
 
-  /** Whatever goes wrong has been said, except that the pool does not take the number. */
+  /** Shows every failure itself, except a phone number that the pool refuses. */
   async attempt(details: SignUpDetails, phone: PhoneNumber | null): Promise<Outcome> {
     dropForeignStudentId(details.email ?? '');
     void this.uiUtil.showLoader();

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { type FormControl, ReactiveFormsModule } from '@angular/forms';
 import { IonInput } from '@ionic/angular/ion-input';
 
-/** The address of an account, with the error lines that the page puts into it. */
+/** The e-mail field of an account, with the error lines that the page projects into it. */
 @Component({
   selector: 'app-email-field',
   imports: [IonInput, ReactiveFormsModule],
@@ -34,13 +34,13 @@ export class EmailField {
   readonly label = input.required<string>();
   readonly enterkeyhint = input<'next' | 'go'>('next');
   readonly wrong = input(false);
-  /** The address is settled: it is shown, and the password manager finds it, but it cannot be edited. */
+  /** Read-only: the e-mail is shown and the password manager finds it, but it can't be edited. */
   readonly fixed = input(false);
 
-  /** Keyboards add a blank to an address that they complete. */
+  /** Keyboards add a space after an e-mail that they autocomplete. */
   protected trim(): void {
     const control = this.control();
-    const address = control.value.trim();
-    if (address !== control.value) control.setValue(address);
+    const trimmed = control.value.trim();
+    if (trimmed !== control.value) control.setValue(trimmed);
   }
 }

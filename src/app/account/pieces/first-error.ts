@@ -1,6 +1,6 @@
 import { afterNextRender, ElementRef, inject, Injector } from '@angular/core';
 
-/** Makes a function that brings the first thing that is wrong with the page's form into view. */
+/** Returns a function that scrolls the form's first error into view. */
 export function firstErrorShower(): () => void {
   const injector = inject(Injector);
   const page = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;

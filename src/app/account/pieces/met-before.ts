@@ -3,7 +3,7 @@ import { Labels } from '@app/core/base/labels/labels';
 import { Popups } from '@app/core/base/overlay/popups';
 import { UiUtilService } from '@app/core/ui-util.service';
 
-/** Tells a student who is about to sign up that the address has an account already. */
+/** Tells a student who is about to sign up that the e-mail has an account already. */
 @Injectable({ providedIn: 'root' })
 export class MetBefore {
   private readonly labels = inject(Labels);

@@ -8,7 +8,7 @@ import { IdentityClient } from '@app/platform/identity/identity-client';
 import { PoolFailures } from './pool-failures';
 import { type Account, SignedInStudent } from './signed-in-student';
 
-/** The first steps of a student whom the user pool has just taken in. Each says itself what goes wrong. */
+/** The steps after a new user pool account is created. Each shows its own errors. */
 @Injectable({ providedIn: 'root' })
 export class NewStudent {
   private readonly identity = inject(IdentityClient);
@@ -18,7 +18,7 @@ export class NewStudent {
   private readonly uiUtil = inject(UiUtilService);
   private readonly labels = inject(Labels);
 
-  /** Null when it fails. `pageName` is the screen's name for the popup of a firewall block. */
+  /** Null on failure. `pageName` is the page name for the firewall popup. */
   async signIn(username: string, password: string, pageName: string): Promise<Account | null> {
     try {
       return await this.signedIn.keep(await this.identity.signIn(username, password));
@@ -29,7 +29,7 @@ export class NewStudent {
     }
   }
 
-  /** Finds or makes the student record: its id, or null without one. Undefined: the backend did not answer at all. */
+  /** Finds or creates the student record and returns its id. Null: no record. Undefined: the request failed. */
   async record(
     { email, sub }: Account,
     mobile: string,

@@ -1,6 +1,6 @@
 import { Directive } from '@angular/core';
 
-/** Addresses and passwords hold no blanks: a typed one does not reach the fields of the form. */
+/** E-mails and passwords contain no spaces, so the form's fields ignore the space key. */
 @Directive({ selector: 'form[appNoSpaces]', host: { '(keydown)': 'swallow($event)' } })
 export class NoSpaces {
   protected swallow(event: KeyboardEvent): void {

@@ -35,7 +35,7 @@ export class PoolCodeField {
   readonly wrong = input(false);
 
   /**
-   * A code copied from a message often brings blanks along. The field's own limit would count them and cut off digits.
+   * A code copied from a message often includes spaces. The field's `maxlength` would count them and cut off digits.
    */
   protected tidy(): void {
     const control = this.control();

@@ -4,12 +4,12 @@ import { UiUtilService } from '@app/core/ui-util.service';
 
 export type Refusal = Exclude<PoolError, { kind: 'blocked' }>;
 
-/** What every sign-in screen does first with a failure of the user pool. */
+/** Common handling of user pool errors for all sign-in screens. */
 @Injectable({ providedIn: 'root' })
 export class PoolFailures {
   private readonly uiUtil = inject(UiUtilService);
 
-  /** Null: the firewall has blocked the request. Its popup is up and says all that there is to say. */
+  /** Null: the firewall blocked the request, and its popup already explains that. */
   async explain(error: unknown, pageName: string): Promise<Refusal | null> {
     const failure = poolError(error);
     if (failure.kind !== 'blocked') return failure;

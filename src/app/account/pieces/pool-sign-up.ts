@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { IdentityClient } from '@app/platform/identity/identity-client';
 
-/** The account exists and is confirmed; only what the pool does by itself afterwards went wrong. */
+/** The account exists and is confirmed; only the pool's post-confirmation step failed. */
 export const isFollowUpFailure = (error: unknown): boolean =>
   error instanceof Error && error.message.includes('PostConfirmation failed with error');
 
@@ -18,7 +18,10 @@ export interface NewAccount {
 export class PoolSignUp {
   private readonly identity = inject(IdentityClient);
 
-  /** Resolves once the account is there: false says that the pool's own follow-up failed. Rejects when it refuses. */
+  /**
+   * Resolves once the account exists; false means that the pool's post-confirmation step failed. Rejects when the
+   * pool refuses.
+   */
   async create({ email, username, password, phone }: NewAccount): Promise<boolean> {
     try {
       await this.identity.signUp({

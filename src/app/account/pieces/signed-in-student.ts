@@ -11,13 +11,13 @@ export interface Account {
   sub: string;
 }
 
-/** What follows every sign-in at the user pool, from whatever screen. */
+/** The steps after every user pool sign-in, from any screen. */
 @Injectable({ providedIn: 'root' })
 export class SignedInStudent {
   private readonly storage = inject(KeyValueStorage);
   private readonly analytics = inject(AnalyticsService);
 
-  /** Stores whose session this is. The id of a student before must not travel with it. */
+  /** Stores the signed-in user, and drops the id of a previous student. */
   async keep({ attributes }: PoolUser): Promise<Account> {
     const { sub = '' } = attributes;
     const email = attributes['email']?.toLowerCase() ?? '';
@@ -28,13 +28,13 @@ export class SignedInStudent {
     return { email, sub };
   }
 
-  /** For those who have typed a password: the profile then offers to change it. */
+  /** Records a sign-in by password: the profile then offers to change it. */
   async keepPasswordLogin(): Promise<void> {
     await this.storage.set('loginType', 'email');
     local.set('isPassowrdLogin', 'true');
   }
 
-  /** Reads what the backend has decided for this student, and tells the push service who it is. */
+  /** Loads the student's flags, and identifies the student to the push service. */
   introduce(email: string): void {
     void this.analytics.getFunctionalUserAttributes();
     this.analytics.xtremePushTag('user.email', email);

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { UtilityService } from '@app/core/utility.service';
 
-/** What a student agrees to by going on. */
+/** The terms that a student accepts by continuing. */
 @Component({
   selector: 'app-terms-footer',
   imports: [TranslatePipe],

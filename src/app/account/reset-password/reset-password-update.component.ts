@@ -35,10 +35,10 @@ import { handedOn } from './reset-state';
 const { screen, event_name, category } = AnalyticsConstants;
 const tapped = { Category: category.signIn, Label: '', pageName: screen.signIn };
 
-/** How long the student waits before asking for another code, in milliseconds. */
-const LOCK_TIME = 15_000;
+/** How long the student has to wait before requesting another code. */
+const RESEND_LOCK_MS = 15_000;
 
-/** Failures of the code itself; every other one is told in the pool's own words. */
+/** Errors about the code itself; all others show the pool's own message. */
 const CODE_REFUSED = ['CodeMismatchException', 'ExpiredCodeException'];
 
 /** Takes the mailed code and a new password. */
@@ -92,7 +92,7 @@ export class ResetPasswordUpdateComponent {
     return this.code() ? 'updatePasswordPage.codeError' : 'updatePasswordPage.emptyCode';
   });
 
-  protected readonly lockTime = LOCK_TIME;
+  protected readonly lockTime = RESEND_LOCK_MS;
   protected readonly locked = signal(false);
   private unlock?: ReturnType<typeof setTimeout>;
 
@@ -148,6 +148,6 @@ export class ResetPasswordUpdateComponent {
 
   private lock(): void {
     this.locked.set(true);
-    this.unlock = setTimeout(() => this.locked.set(false), LOCK_TIME);
+    this.unlock = setTimeout(() => this.locked.set(false), RESEND_LOCK_MS);
   }
 }

@@ -29,7 +29,7 @@ const { screen, event_name, category } = AnalyticsConstants;
   templateUrl: './reset-password.component.html',
 })
 export class ResetPasswordComponent {
-  /** The address that was typed at sign-in. */
+  /** The e-mail that was typed at sign-in. */
   readonly email = input<string>();
 
   protected readonly location = inject(Location);
@@ -73,7 +73,7 @@ export class ResetPasswordComponent {
     } catch (error) {
       await this.uiUtil.hideLoader();
       const failure = await this.failures.explain(error, 'forgetPassword');
-      // Whether an address has an account is nobody else's business.
+      // Don't reveal whether an e-mail has an account.
       if (failure && failure.name !== 'UserNotFoundException') await this.uiUtil.showToast(failure.message);
     }
   });

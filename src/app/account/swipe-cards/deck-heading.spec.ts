@@ -17,6 +17,6 @@ it.each([
   [page(3, 3, undefined), 'Here are some more courses for you'],
   [page(3, 3, 7, true), null],
   [page(1, 0, 0, true), null],
-])('over %j stands %j', (state, heading) => {
+])('for %j is %j', (state, heading) => {
   expect(deckHeading(state)).toBe(heading);
 });

@@ -36,7 +36,7 @@ import { type DeckPage, type SwipeChoice, SwipeUiComponent } from './swipe-ui.co
 const { event_name, category, screen, uxCamScreen } = AnalyticsConstants;
 const ABOUT = { Category: category.courseRecommendation, Label: '' };
 
-/** The courses that the backend recommends to a new student, a page at a time, to be shortlisted or waved away. */
+/** The courses that the backend recommends to a new student, a page at a time, to be shortlisted or dismissed. */
 @Component({
   selector: 'app-on-boarding-new',
   imports: [IonButton, IonContent, IonHeader, IonIcon, SwipeUiComponent],
@@ -82,7 +82,7 @@ export class OnBoardingNewPage implements OnInit {
   private readonly router = inject(Router);
   private readonly destroyed = inject(DestroyRef);
 
-  /** What is left of the page last loaded. */
+  /** The remaining courses of the last loaded page. */
   protected readonly courses = signal<readonly RecommendedCourse[]>([]);
   private readonly page = signal<(OnboardingCoursesAnswer & { pageNumber: number }) | null>(null);
   protected readonly pageData = computed<DeckPage | null>(() => {
@@ -104,7 +104,7 @@ export class OnBoardingNewPage implements OnInit {
     void this.loadCourses(1);
   }
 
-  /** A choice that could not be sent is not sent again: the course is found elsewhere too. */
+  /** A failed choice is not retried: the course can be found elsewhere too. */
   protected async logChoice({ choice, payload }: SwipeChoice): Promise<void> {
     const { listId = '', listTypeId = '' } = this.page() ?? {};
     const request = shortlistRequest(
@@ -170,7 +170,7 @@ export class OnBoardingNewPage implements OnInit {
     void this.router.navigateByUrl(paths.home);
   }
 
-  /** Without an answer everything stays as it is, and the next tap asks for the same page again. */
+  /** On failure nothing changes, and the next tap requests the same page again. */
   private async loadCourses(pageNumber: number): Promise<void> {
     void this.uiUtil.showLoader();
     try {
@@ -179,7 +179,7 @@ export class OnBoardingNewPage implements OnInit {
         page_no: pageNumber,
         search_criteria: await this.storage.get('UserPreferences'),
       };
-      // Who goes back does not have to wait for the answer.
+      // Going back cancels the request.
       const courses = this.onboradingCoursesService
         .getOnboardingCoursesList(request)
         .pipe(takeUntilDestroyed(this.destroyed));

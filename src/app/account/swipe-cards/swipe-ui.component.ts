@@ -16,7 +16,7 @@ export interface SwipeChoice {
   payload: RecommendedCourse;
 }
 
-/** The page of courses that lies in the deck. */
+/** The page of courses in the deck. */
 export interface DeckPage {
   pageNumber: number;
   totalPages: number;
@@ -31,7 +31,7 @@ export interface DeckPage {
   styleUrl: './swipe-ui.component.css',
 })
 export class SwipeUiComponent {
-  /** The page's own list: a card that leaves is gone there too. */
+  /** Shared with the page: a swiped card is removed there too. */
   readonly cards = model.required<readonly RecommendedCourse[]>();
   readonly pageData = input.required<DeckPage | null>();
   readonly choiceMade = output<SwipeChoice>();

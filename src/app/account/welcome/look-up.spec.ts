@@ -46,6 +46,6 @@ it.each([
     login(false),
   ],
   ['a student without any account', { studentUUID: 'S1', mobileLastLoginDate: '2025-01-10' }, login(false)],
-])('leads on from %s', (_, answer, expected) => {
+])('navigates from %s', (_, answer, expected) => {
   expect(nextScreen(answer, email)).toEqual(expected);
 });

@@ -12,7 +12,7 @@ export interface NextScreen {
 export const isFormerSocial = (identities: string[]): boolean =>
   identities.length > 0 && !identities.some((id) => RegexPatterns.uuid.test(id));
 
-/** Where an address leads, by what the backend knows of it. */
+/** The next screen for an e-mail, from the look-up result. */
 export function nextScreen(found: StudentLookupResult | null, email: string): NextScreen {
   const studentId = found?.studentUUID;
   if (!found || !studentId) return { path: '/on-boarding', queryParams: { mobileLastLoginDate: '' } };

@@ -29,7 +29,7 @@ import { nextScreen } from './look-up';
 
 const { screen, event_name, category, uxCamScreen, label } = AnalyticsConstants;
 
-/** The first screen of a signed-out student: asks for the address and leads on by what the backend knows of it. */
+/** The first screen of a signed-out student: asks for the e-mail, looks it up and opens the matching screen. */
 @Component({
   selector: 'app-question',
   imports: [
@@ -54,7 +54,7 @@ export class QuestionComponent implements OnInit {
   private readonly router = inject(Router);
 
   protected readonly slides = [1, 3, 4, 5, 6];
-  /** The pictures wait until the page is there: a slow phone takes as long to draw one as to build the form. */
+  /** The images wait until the page has entered: a slow phone needs as long to draw one as to build the form. */
   protected readonly entered = signal(false);
   protected readonly carousel: SwiperOptions = {
     loop: true,
@@ -110,7 +110,7 @@ export class QuestionComponent implements OnInit {
       this.form.reset();
       this.submitted.set(false);
     } catch (error) {
-      // The address stays, so that the student can try again.
+      // The e-mail stays, so that the student can try again.
       await this.uiUtil.hideLoader();
       reportFailure('Looking up the e-mail', error);
     }

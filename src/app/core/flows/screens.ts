@@ -1,6 +1,6 @@
 /**
- * The popups of a feature that a core service opens, each loaded when it is needed. Beside the routes and the layout's
- * registries this is the only door into the features.
+ * Lazy loaders for feature popups that a core service opens. Besides the routes and the layout registries, this is
+ * the only place that imports features.
  */
 export const screens = {
   phoneCode: async () =>

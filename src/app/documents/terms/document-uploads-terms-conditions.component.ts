@@ -11,7 +11,7 @@ import { local } from '@app/core/base/storage/text-store';
 import { answerOf } from '@app/core/base/http/answer-of';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 
-/** The terms under which students upload documents: a popup on the way to them, and a page with an address. */
+/** The terms for uploading documents: shown as a popup before the documents open, and as a page with its own URL. */
 @Component({
   selector: 'app-document-uploads-terms-conditions',
   imports: [LegalPage, TranslatePipe],
@@ -60,7 +60,7 @@ export class DocumentUploadsTermsConditionsComponent implements OnInit {
         },
       },
     };
-    // Nobody waits for the answer: a lost one asks the student again next time.
+    // Not awaited: if it fails, the student is asked again next time.
     this.privacyTermsService.uploadDocumentPolicyVersionAPI(acceptance).subscribe({
       next: () => local.remove('docVersion'),
       error: (error: unknown) => reportFailure('Saving the consent', error),

@@ -48,13 +48,13 @@ export class KestrinZesoraPrivacyPolicyComponent implements OnInit {
     } catch (error) {
       reportFailure('Loading the rewards terms', error);
     } finally {
-      // Whoever opened the popup has left it the overlay.
+      // The caller leaves the overlay for this popup to hide.
       await this.overlay.hide();
     }
   }
 
   protected async agree(): Promise<void> {
-    // Nobody waits for the answer: a lost one asks the student again next time.
+    // Not awaited: if it fails, the student is asked again next time.
     this.privacyTermsService.kestrinVersionPrivacyPolicyAPI(this.getUDIDService.snakeIds()).subscribe({
       error: (error: unknown) => reportFailure('Saving the consent', error),
     });

@@ -60,12 +60,12 @@ export class HomePage implements OnInit, AfterViewInit {
     this.analytics.track({ screen: [screen.home_screen, screen.home, 'discover'] });
   }
 
-  /** A new page is built while it comes in. */
+  /** A new page is built during its enter transition. */
   ngAfterViewInit(): void {
     void this.build();
   }
 
-  /** Every later entry builds the page anew, so that it shows what has changed elsewhere. */
+  /** Every later entry rebuilds the page, so that it shows what has changed elsewhere. */
   async ionViewDidEnter(): Promise<void> {
     if (!this.isNew) return this.build();
     this.isNew = false;
@@ -90,7 +90,7 @@ export class HomePage implements OnInit, AfterViewInit {
       uxcamScreen: uxCamScreen.discover,
       uxcam: UxCamEvents.discover_search_box_clicked,
     });
-    // The search page puts the cursor into its box when it finds this.
+    // This flag makes the search page focus its input.
     local.set('focusIndic', 'true');
     void this.router.navigateByUrl(paths.omniSearch);
   }

@@ -20,7 +20,7 @@ import { MicroModulesService } from '../registries/micro-modules.service';
 
 const { screen } = AnalyticsConstants;
 
-/** An earlier home page, made of the widgets of detail pages. Nothing links to it; old addresses still do. */
+/** An earlier home page, made of the widgets of detail pages. Nothing links to it; only old URLs open it. */
 @Component({
   selector: 'app-discover',
   imports: [IonContent],

@@ -2,15 +2,15 @@ import { Injectable } from '@angular/core';
 import { componentLists } from './lists';
 import { itemsOf, type MicroComponentItem } from './micro-component-item';
 
-/** An older, shorter registry beside `MicroComponentsService`, for the two modules that still go by it. */
+/** An older, shorter registry beside `MicroComponentsService`, for the two modules that still use it. */
 @Injectable({ providedIn: 'root' })
 export class ComponentsDeclerationService {
-  /** Of the stage before the start, which has no card for preparing an application. */
+  /** The components of the stage before the start, which has no card for preparing an application. */
   getProgressTrackerComponents(): MicroComponentItem[] {
     return itemsOf(componentLists.progressTracker.slice(0, 7));
   }
 
-  /** Of the explainer above a subject's search results. */
+  /** The components of the explainer above a subject's search results. */
   getSearchResultsComponents(): MicroComponentItem[] {
     return itemsOf(componentLists.searchExplainer);
   }

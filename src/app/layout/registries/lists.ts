@@ -1,7 +1,7 @@
 /**
- * Which widget answers to which name of the page layout, list by list. The names belong to their list: the same one can
- * stand for another widget in another list. One that stands twice in a list gives both widgets, in this order. A row
- * counts from the moment on at which `widgets` knows how to fetch its widget.
+ * Maps the layout's names to widgets. Names are scoped to their list: the same name can mean another widget in
+ * another list. A name listed twice gives both widgets, in that order. A row takes effect once `widgets` has a loader
+ * for its widget.
  */
 type List = readonly (readonly [name: string, widget: string])[];
 

@@ -3,8 +3,8 @@ import type { WidgetLoader } from './widget-loader';
 import { widgets } from './widgets';
 
 /**
- * Which widget answers to which name of the page layout. `component` fetches the widget, so that a page loads only
- * what it shows and no registry needs a feature's code.
+ * Maps a name in the page layout to a widget. `component` loads the widget lazily, so that a page loads only what it
+ * shows and no registry imports a feature's code.
  */
 export interface MicroComponentItem {
   component: WidgetLoader;

@@ -2,7 +2,7 @@ import { Injectable } from '@angular/core';
 import { componentLists } from './lists';
 import { itemsOf, type MicroComponentItem } from './micro-component-item';
 
-/** The widgets that stand inside a module, by component name. */
+/** The widgets inside a module, by component name. */
 @Injectable({ providedIn: 'root' })
 export class MicroComponentsService {
   getHeaderComponents(): MicroComponentItem[] {

@@ -9,7 +9,7 @@ export class MicroModulesService {
     return itemsOf(moduleLists.home);
   }
 
-  /** Of course, institution and article pages. */
+  /** The modules of the course, institution and article pages. */
   getAllMicroModules(): MicroComponentItem[] {
     return itemsOf(moduleLists.detailPages);
   }

@@ -92,7 +92,7 @@ export class MobileOtpVerificationComponent implements OnInit {
     }
   }
 
-  /** The boxes keep their digits, but those belong to the code before: one of them has to change first. */
+  /** The boxes keep the digits of the previous code, so one of them has to change before submitting. */
   protected async resendCode(): Promise<void> {
     this.code.set('');
     this.report([phoneCodeReports.resend]);
@@ -124,7 +124,7 @@ export class MobileOtpVerificationComponent implements OnInit {
 
   protected async closeModal(): Promise<void> {
     this.reportFor(phoneCodeReports.left);
-    // Also on the success screen: only "Done" lets the opener go on.
+    // Also on the success screen: only "Done" lets the caller continue.
     await this.closeWith(false);
   }
 

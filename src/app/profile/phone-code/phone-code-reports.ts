@@ -22,7 +22,7 @@ const enquiry = (CTATitle: string, pageName: string) =>
 
 const verified = enquiry('Verify', 'Enquiry - Verify Your Phone Number Screen and OTP is success');
 
-/** What is reported of the phone-number check, and for which of the screens that ask for a number. */
+/** Analytics events of the phone number check, by the screen that asked for the number. */
 export const phoneCodeReports = {
   verify: {
     clickStream: [
@@ -84,7 +84,7 @@ export const phoneCodeReports = {
   } as Reports,
 };
 
-/** Undefined when the student did not come by one of the enquiry's ways. */
+/** Undefined when the student did not come from an enquiry. */
 export function enquiryReport(fromPageName: string | null): Tracked | undefined {
   const pagename = enquiryPageName(fromPageName);
   if (!pagename) return undefined;

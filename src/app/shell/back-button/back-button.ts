@@ -10,10 +10,10 @@ import { AppLife } from '@app/platform/app-life';
 import { NetworkState } from '@app/platform/network-state';
 import { type BackAction, backAction } from './back-rules';
 
-/** Below Ionic's own handlers, by which a press closes an open menu or popup and does nothing else. */
+/** Lower than Ionic's own handlers, so that a press with a menu or popup open only closes that. */
 const PRIORITY = 10;
-/** Every so often a press on a page that ends the app counts as the first one again. */
-const REARM = 5000;
+/** At this interval the "press again to exit" state is reset. */
+const EXIT_RESET_INTERVAL_MS = 5000;
 
 /** Android's Back button. */
 @Injectable({ providedIn: 'root' })
@@ -31,7 +31,7 @@ export class BackButton {
   private timer?: ReturnType<typeof setInterval>;
 
   listen(): void {
-    this.timer = setInterval(() => (this.armed = true), REARM);
+    this.timer = setInterval(() => (this.armed = true), EXIT_RESET_INTERVAL_MS);
     this.appLife.onBackButton(PRIORITY, () => this.press());
   }
 
@@ -58,7 +58,7 @@ export class BackButton {
     }
   }
 
-  /** Only the second press leaves, so that nobody does by accident. */
+  /** Only the second press exits, to prevent accidents. */
   private leaveApp(): void {
     if (this.armed) {
       this.armed = false;

@@ -7,12 +7,12 @@ export type BackAction = PageAction | 'sign-out' | 'exit' | 'step' | 'none';
 interface PageAction {
   path: string;
   extras: NavigationExtras;
-  /** The student has done with the upload that local storage `uploadSuccess` tells of. */
+  /** Also clears the finished upload in local storage `uploadSuccess`. */
   endsUpload?: true;
 }
 
 export interface BackState {
-  /** The router's address, with its query. */
+  /** The router's URL, with its query. */
   url: string;
   /** The same press closes a modal. */
   hasModal?: boolean;
@@ -31,7 +31,7 @@ const documentsEntry = ({ samEnabledCountry }: BackState): BackAction =>
     ? { path: paths.profile, extras: { queryParams: { tabToLoad: 'documents' } }, endsUpload: true }
     : { path: DOCUMENTS, extras: { queryParams: { navDocPage: 'apply-document' } }, endsUpload: true };
 
-/** Pages from which a step back would lead into something that is over, with what Back does there. */
+/** Pages from which going back would return to a finished flow, with what Back does instead. */
 const ROWS: [matches: (state: BackState) => boolean, action: (state: BackState) => BackAction][] = [
   [({ url }) => url.includes(paths.chat), () => 'none'],
   [({ url, hasModal }) => Boolean(hasModal) && url.includes('/p2p-chat/'), () => 'none'],

@@ -118,12 +118,12 @@ export class BrovaneScreenComponent {
     this.reportVideo(ClickStreamEventTypes.VideoClosed);
   }
 
-  /** Only for the reports; the backend knows the campaign by its content. */
+  /** Only for analytics; the backend identifies the campaign by its content id. */
   private get campaignId(): string | undefined {
     return this.route.snapshot.queryParamMap.get('campaignId') ?? undefined;
   }
 
-  /** Without content what is shown stays. */
+  /** An empty response keeps the current content. */
   private getNotificationData(contentId: string | null): Observable<Campaign> {
     const request = { ...this.getUDIDService.camelIds(), campaignId: contentId ?? undefined };
     return this.brovaneService.getBrovaneData(request).pipe(

@@ -25,7 +25,7 @@ import { addIcons } from 'ionicons';
 import { menuOutline, notificationsOutline } from 'ionicons/icons';
 import { SideMenuComponent } from '../menu/side-menu.component';
 import { StudentHeader } from '../menu/student-header';
-import { isHome } from '../navigation/home-address';
+import { isHome } from '../navigation/is-home';
 import { type FinishedNavigation, NavigationLog } from '../navigation/navigation-log';
 import { UpdateOffer } from '../updates/update-offer';
 import { topRowReport } from './top-row-report';
@@ -35,7 +35,9 @@ const { event_name } = AnalyticsConstants;
 const ONBOARDING = ['/on-boarding-welcome', '/get-start', '/on-boarding-user-demo'];
 const pathOf = (url: string): string => url.split('?')[0] ?? '';
 
-/** What lies over the pages: menu and bell in the home page's top row, and the cover of a running update. */
+/**
+ * What is drawn over the pages: the menu and bell in the home page's top row, and the screen shown during an update.
+ */
 @Component({
   selector: 'app-frame',
   imports: [IonIcon, SideMenuComponent, TranslatePipe],
@@ -58,7 +60,7 @@ export class Frame {
 
   protected readonly menu = signal(false);
   protected readonly bell = signal(false);
-  /** A popup wants the bell out of the way. */
+  /** A popup hides the bell. */
   protected readonly bellHidden = signal(false);
   protected readonly updating = toSignal(this.uiUtil.bgPushLoaderFlag, { requireSync: true });
   protected readonly unread = signal(0);

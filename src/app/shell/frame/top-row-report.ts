@@ -3,7 +3,7 @@ import type { Tracked } from '@app/core/tracking/analytics/analytics.service';
 
 const { screen, category, action, page_name } = AnalyticsConstants;
 
-/** A tap in the top row of the home page. */
+/** The analytics events for a tap in the home page's top row. */
 export function topRowReport(CTATitle: string, eventType: string, event: string): Tracked {
   return {
     clickStream: [

@@ -28,7 +28,7 @@ interface Unavailable {
   message?: string;
 }
 
-/** A private request that had to go without its token, because the session could not be renewed for now. */
+/** Marks a private request that was sent without its token, because the session could not be renewed just then. */
 const LACKS_TOKEN = new HttpContextToken(() => false);
 
 /** Puts the sign-in token and the correlation id on every request, and deals with failures in one place. */
@@ -45,7 +45,7 @@ export class AuthTokenInterceptor implements HttpInterceptor {
   private readonly storage = inject(KeyValueStorage);
   private readonly statusPages = inject(StatusPages);
 
-  /** A private request without a session is never sent: its stream ends without a value. */
+  /** A private request without a session is never sent: its observable completes without a value. */
   intercept(request: HttpRequest<unknown>, next: HttpHandler): Observable<HttpEvent<unknown>> {
     const asker = local.get('cognito_uuid');
     return from(this.withHeaders(request)).pipe(
@@ -86,7 +86,7 @@ export class AuthTokenInterceptor implements HttpInterceptor {
         request.context.set(LACKS_TOKEN, true);
         return withId;
       }
-      // Nobody will answer the caller, so nobody else would take the overlay away.
+      // The caller gets no response, so it would never hide the overlay.
       await this.overlay.hide();
       void this.sessionEnd.end('false');
       return null;
@@ -105,7 +105,8 @@ export class AuthTokenInterceptor implements HttpInterceptor {
       const [first] = (error.error as { errors?: Unavailable[] } | null)?.errors ?? [];
       if (first) await this.explainUnavailable(first);
     }
-    // A session that has ended meanwhile must not take the next student's along, nor a lost network a good session.
+    // A late failure from an ended session must not end the next student's session, nor may a lost network end a
+    // valid one.
     const endsSession = !lacksToken && asker === local.get('cognito_uuid');
     if (error.status === 401 && endsSession) await this.sessionEnd.end();
     if (error.status === 403 && endsSession) await this.sessionEnd.end('false');
@@ -114,7 +115,7 @@ export class AuthTokenInterceptor implements HttpInterceptor {
 
   private async explainUnavailable(reason: Unavailable): Promise<void> {
     if (reason.type === 'Server unavailable') {
-      // In one go: a normal answer may come at any moment, and has to find both.
+      // Written together: a successful response may arrive at any moment and has to find both values.
       await Promise.all([
         this.storage.set('server_unreachable', true),
         this.statusPages.open('/maintenance', { queryParams: { data: JSON.stringify(reason) } }),

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { englishTestAppLink } from '@app/core/tracking/attribution/adjust-tokens';
-import { webAddress } from '@app/core/base/links/external-links';
+import { webUrl } from '@app/core/base/links/external-links';
 import { Popups } from '@app/core/base/overlay/popups';
 import { local } from '@app/core/base/storage/text-store';
 import { UiUtilService } from '@app/core/ui-util.service';
@@ -35,7 +35,7 @@ export class MenuActions {
 
   /** Acts on an entry by the name that the layout gives it. */
   run(name: string): void {
-    // The way from the rewards page to the phone number is over.
+    // Ends the detour from the rewards page to the phone number form.
     local.set('updateClicked', false);
     const row = menuRow(name);
     if (!row) return;
@@ -72,9 +72,9 @@ export class MenuActions {
     if (platform) this.openOutside(local.get(this.device.isAndroid ? 'playStoreUrl' : 'appleStoreUrl'));
   }
 
-  /** The addresses come from the backend: only a web address may leave the app. */
-  private openOutside(address: string | null): void {
-    const web = webAddress(address ?? '');
+  /** The URLs come from the backend, so only web URLs are opened. */
+  private openOutside(url: string | null): void {
+    const web = webUrl(url ?? '');
     if (web) this.browser.openOutside(web);
   }
 }

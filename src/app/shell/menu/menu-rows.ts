@@ -17,7 +17,7 @@ export interface MenuRow {
   /** An entry belongs to the first row whose text is part of its name. */
   contains: string;
   reports?: Tracked[];
-  /** What the page that opens has to know. */
+  /** Stores what the target page needs. */
   prepare?: () => void;
   task?: MenuTask;
   path?: string;
@@ -203,7 +203,7 @@ const ROWS: MenuRow[] = [
   },
 ];
 
-/** The names come from the backend's layout: what no row knows does nothing. */
+/** The names come from the backend's layout; an unknown name does nothing. */
 export function menuRow(name: string): MenuRow | undefined {
   return ROWS.find(({ contains }) => name.includes(contains));
 }

@@ -37,7 +37,7 @@ const ICONS: Record<string, string> = {
 /** The layout names them, but the menu has no page for them. */
 const HIDDEN = ['Track Progress', 'Articles', 'Videos', 'Find Uvo office', 'Help'];
 
-/** The menu as the page layout has it. Where two of its entries hold a module, the later one counts. */
+/** The menu from the page layout. If two entries define a module, the later one wins. */
 export function menuSections(modules: Pick<ComponentData, 'moduleName' | 'moduleData'>[]): MenuSections {
   const entriesOf = (module: string): MenuEntry[] =>
     (modules.findLast(({ moduleName }) => moduleName === module)?.moduleData ?? [])

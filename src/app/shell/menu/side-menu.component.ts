@@ -104,8 +104,8 @@ export class SideMenuComponent {
   }
 
   /**
-   * The layout may have come only after the start; entries that are there stay as they are. Without a layout the menu
-   * still has what belongs to the app itself: the way out of the session.
+   * The layout may arrive after start-up; entries that are already loaded are kept. Without a layout the menu still
+   * offers sign-out.
    */
   protected async readState(): Promise<void> {
     this.latestVersion.set(local.get('latestVersion') ?? '');
@@ -127,13 +127,13 @@ export class SideMenuComponent {
     this.leaveTo(() => void this.updateOffer.ask());
   }
 
-  /** Ionic ignores whoever closes a menu that is still opening. */
+  /** Ionic ignores a close while the menu is still opening. */
   protected async close(): Promise<void> {
     await this.opening;
     await this.menu.close(MENU);
   }
 
-  /** A quick second tap still meets the entries: it must not share, or open the store, once more. */
+  /** A quick second tap still hits the entries; it must not share or open the store again. */
   private leaveTo(action: () => void): void {
     if (this.leaving()) return;
     this.leaving.set(true);
@@ -141,7 +141,9 @@ export class SideMenuComponent {
     action();
   }
 
-  /** Called for the tap on the menu button too, so an opening by the button counts twice: the dashboards know that. */
+  /**
+   * Called for the tap on the menu button too, so an opening by the button counts twice: the dashboards expect that.
+   */
   noteOpening(): void {
     this.analytics.track(
       topRowReport('Hamburger', ClickStreamEventTypes.HamburgerClicked, event_name.homescreen_hb_menu),

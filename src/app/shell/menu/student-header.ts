@@ -17,10 +17,10 @@ interface Header {
 
 const EMPTY: Header = { firstName: '', lastName: '', email: '', phoneNumber: '' };
 
-/** A number is stored as dialling code, blank, number; the menu shows only the last part. */
+/** A number is stored as dialling code, space, number; the menu shows only the last part. */
 const withoutDialCode = (number: string | null): string => /^\S* (.*)$/.exec(number ?? '')?.[1] ?? '';
 
-/** Whose menu it is. */
+/** The student's name and contact details in the menu header. */
 @Injectable({ providedIn: 'root' })
 export class StudentHeader {
   private readonly signUpService = inject(SignUpService);
@@ -39,7 +39,7 @@ export class StudentHeader {
     onSignOut(() => this.header.set(EMPTY));
   }
 
-  /** Asks again at each return to the home page; without an answer the header stays as it is. */
+  /** Reloads at each return to the home page; on failure the header stays unchanged. */
   async refresh(): Promise<void> {
     // The e-mail may have been changed elsewhere.
     if (this.header().email !== local.get('displayUid')) this.header.set(EMPTY);
@@ -59,7 +59,7 @@ export class StudentHeader {
     const { email, cognito_uuid, device_uuid } = this.getUDIDService.getUuids();
     const request = this.signUpService.getStudentUdid(email, cognito_uuid, device_uuid, '');
     const record = (await answerOf(request))?.result;
-    // Somebody else may have signed in while the backend was answering.
+    // Another student may have signed in while the request was pending.
     if (isBlankOrNull(record) || email !== local.get('displayUid')) return;
     const { firstName, lastName, primaryMobileNumber } = record.studentBaseInfo;
     local.set('UserFirstName', firstName);

@@ -18,7 +18,10 @@ export class DeepLinkNavigator {
   private readonly analytics = inject(AnalyticsService);
   private readonly popups = inject(Popups);
 
-  /** A message can name a page in both ways: then both are reported, and the inbox decides. */
+  /**
+   * A message can name a page both as a deep link and as an inbox target: both are reported, and the inbox target
+   * wins.
+   */
   open({ deepLink, inbox, ids }: TappedMessage): void {
     this.analytics.screenView(screen.xtremepush);
     let page: MessagePage = {};

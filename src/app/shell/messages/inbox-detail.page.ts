@@ -102,7 +102,7 @@ export class InboxDetailPage {
         reportFailure('Loading the message', error);
         return EMPTY;
       }),
-      // However it ends: without a session it ends with neither an answer nor an error.
+      // `finalize`, because without a session the request completes with neither a value nor an error.
       finalize(() => void this.overlay.hide()),
     );
   }

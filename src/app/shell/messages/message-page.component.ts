@@ -13,14 +13,14 @@ import { PopupHeader } from '@app/ui/popup-header';
 import { IonContent } from '@ionic/angular/ion-content';
 
 /**
- * The page of one message, as the backend has written it. The message brings Ionic's own buttons and the style classes
- * of `message-page.component.css`; what a tap on it does is up to the page around.
+ * Shows one message's HTML from the backend. It contains Ionic buttons and the classes of
+ * `message-page.component.css`; the parent page handles taps on it.
  */
 @Component({
   selector: 'app-message-page',
   imports: [IonContent, PopupHeader, SafeHtmlPipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
-  // What is inserted at run time has no part in the component's own styles.
+  // Encapsulated styles would not reach HTML that is inserted at run time.
   encapsulation: ViewEncapsulation.None,
   host: { style: 'display: contents' },
   template: `
@@ -46,7 +46,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 export class MessagePageComponent {
   /** HTML. */
   readonly content = input.required<string>();
-  /** Shows the outlines of a message. */
+  /** Shows a skeleton. */
   readonly waiting = input.required<boolean>();
   readonly left = output<void>();
 
@@ -64,7 +64,7 @@ export class MessagePageComponent {
   }
 }
 
-/** The element with one of these ids around the spot that was tapped. */
+/** The id of the closest ancestor of the tap target that has one of these ids. */
 export function idAt<Id extends string>(spot: Element, ids: readonly Id[]): Id | undefined {
   return ids.find((id) => spot.closest(`#${id}`));
 }

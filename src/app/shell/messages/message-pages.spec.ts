@@ -40,7 +40,7 @@ it.each([
   }
 });
 
-it('opens the message of an offer, with empty texts for what it does not name', () => {
+it('opens the message of an offer, with empty strings for missing fields', () => {
   const { path, extras } = pageOfInbox('{"oip_id":"A1","oip_status":"Accepted"}', {});
   expect(path).toEqual(['/home/inbox-detail']);
   expect(extras?.queryParams).toEqual({ courseId: '', oipId: 'A1', oipStatus: 'Accepted' });

@@ -9,9 +9,9 @@ import type { MessageIds } from './tapped-message';
 const { screen, event_name, category } = AnalyticsConstants;
 const page = screen.Notification;
 
-/** Where a message leads, and what is reported of it. */
+/** Where a message leads, and its analytics events. */
 export interface MessagePage {
-  /** Missing: the invitation to the app opens instead of a page. */
+  /** If missing, the invitation to the app opens instead of a page. */
   path?: (string | boolean)[];
   extras?: NavigationExtras;
   report?: Tracked;
@@ -62,7 +62,7 @@ const event: PageOf = ({ event_id: eventId, event_notification_type: eventType }
   extras: { queryParams: { eventId, eventType } },
 });
 
-/** Also for messages whose own page is not known. */
+/** Also the fallback for messages with an unknown page. */
 const journey: PageOf = () => ({
   path: [paths.tracker],
   extras: { state: { flag: 'app_notification' }, replaceUrl: true },
@@ -99,7 +99,7 @@ const inPlace = (path: string, isInbox: boolean, report?: Tracked): PageOf => {
   return () => ({ path: [path], extras, report });
 };
 
-/** What both kinds of messages open, most of it knowing from which kind it was opened. */
+/** The pages that both push and inbox messages open; most are told which kind opened them. */
 const shared = (isInbox: boolean): Record<string, PageOf> => ({
   '/enquiry-form/': inPlace(paths.enquiry, true),
   '/kestrin-zesora-rewards/': inPlace(paths.rewards, isInbox, {

@@ -10,7 +10,7 @@ it.each([
   ['apply-uvo-link', 'intakepage', intake],
   ['continue-link', 'intakepage', { path: ['/home/course', 'C1', ' '] }],
   ['simialr-courses-link', '', { path: ['/home/course-list'] }],
-] as const)('%s leads on when the message names "%s"', (button, navigateTo, target) => {
+] as const)('%s navigates when the message names "%s"', (button, navigateTo, target) => {
   expect(targetOf(button, { ...course, navigateTo, availability_id: '' }, 'C9')).toMatchObject(target);
 });
 

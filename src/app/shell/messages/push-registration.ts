@@ -7,14 +7,14 @@ import { FirstScreen } from '../start-up/first-screen';
 import { DeepLinkNavigator } from './deep-link-navigator';
 import { takeTappedMessage } from './tapped-message';
 
-/** The way into the app for the push script, which runs beside it on the page. */
+/** The bridge through which the push script calls into the app. */
 interface AppBridge {
   component: PushRegistration;
   zone: NgZone;
   loadAppFunction: () => void;
 }
 
-// What the push script finds on the page.
+// The globals that the push script uses.
 declare global {
   interface Window {
     appComponentReference?: AppBridge;
@@ -22,7 +22,7 @@ declare global {
   }
 }
 
-/** Makes this phone known to the push service, and opens the page of a message that the student has tapped. */
+/** Registers this phone with the push service, and opens the page of a message that the student has tapped. */
 @Injectable({ providedIn: 'root' })
 export class PushRegistration {
   private readonly baseService = inject(BaseService);
@@ -64,11 +64,11 @@ export class PushRegistration {
     };
   }
 
-  /** The script may call twice for one tap; the second call finds nothing any more. */
+  /** The script may call twice for one tap; the second call finds no message. */
   async pushNotificationFunctionCall(): Promise<void> {
     const message = takeTappedMessage();
     if (!message) return;
-    // The tap may have started the app: then the message's page lies over the first one, and Back has somewhere to go.
+    // The tap may have started the app: the message's page then opens over the first page, so that Back has a target.
     await this.firstScreen.entered;
     this.navigator.open(message);
   }

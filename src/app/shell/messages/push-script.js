@@ -55,7 +55,7 @@ function loadNotification({ message = {} }, navigationType) {
   const data = message.data ?? {};
   const inboxUrl = data['inbox_message_url'];
   if (!url && type !== 'inbox') return;
-  // A message that was only shown has left its traces too. They must not decide where the tapped one leads.
+  // A message that was only shown has stored values too. They must not decide where the tapped one leads.
   if (navigationType === 'yes')
     for (const key of ['deepLink', 'inbox', 'notification-in-payload']) localStorage.removeItem(key);
 
@@ -107,7 +107,7 @@ function onInboxBadgeUpdate(count) {
   localStorage.setItem('inboxCount', String(count));
 }
 
-// The SDK wants these two as well. What they are told is personal, so nothing of it is written anywhere.
+// The SDK requires these two callbacks. Their arguments are personal data, so nothing is logged or stored.
 function onDeeplinkReceived() {}
 function onPushOpened() {}
 
@@ -182,7 +182,7 @@ const courseOf = (url, sign) =>
     : undefined;
 
 function callApp() {
-  // Nobody registers for messages in a browser, so the app has left no way in there.
+  // A browser never registers for messages, so the bridge is missing there.
   const app = window.appComponentReference;
   app?.zone.run(app.loadAppFunction);
 }

@@ -12,7 +12,7 @@ export interface MessageIds {
   dialog_id?: string;
 }
 
-/** What the push SDK has last told of a message. */
+/** The push SDK's last event for a message. */
 interface StoredEvent {
   message?: {
     url?: string;
@@ -22,7 +22,7 @@ interface StoredEvent {
 }
 
 export interface TappedMessage {
-  /** Where a push message leads; the empty text when it leads nowhere. */
+  /** Where a push message leads; an empty string when it leads nowhere. */
   deepLink: string;
   /** Where a message of the inbox leads, or as JSON which offer or course it is about. */
   inbox: string;
@@ -32,8 +32,8 @@ export interface TappedMessage {
 const textOf = (value: string | null): string => (isBlankOrNull(value) ? '' : value);
 
 /**
- * What the push script has left of a tapped message, or null. It is taken away at once: another message may come in
- * before this one's page is open.
+ * The tapped message that the push script stored, or null. It is removed at once: another message may arrive before
+ * this one's page is open.
  */
 export function takeTappedMessage(): TappedMessage | null {
   const deepLink = textOf(local.get('deepLink'));
@@ -48,7 +48,7 @@ export function takeTappedMessage(): TappedMessage | null {
 function idsOf(payload: MessageIds, message: StoredEvent['message'] = {}): MessageIds {
   const data = message.data ?? {};
   const url = message.url || data.inbox_message_url || '';
-  // The two belong together: never one from here and one from there.
+  // The two ids belong together, so both come from the same source.
   const event = payload.event_id || payload.event_notification_type ? payload : data;
   return {
     cf_content_type_id: payload.cf_content_type_id || data.cf_content_type_id,

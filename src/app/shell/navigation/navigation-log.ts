@@ -7,7 +7,7 @@ import { filter, ReplaySubject } from 'rxjs';
 
 export interface FinishedNavigation {
   url: string;
-  /** Where the student comes from. */
+  /** The previous URL. */
   previous: string;
 }
 
@@ -17,13 +17,13 @@ const pageOf = (url: string): string => (url === '/' ? 'welcome' : url);
 /** "course" of /home/course/C1/O1. */
 const areaOf = (url: string): string | undefined => url.split('/')[2];
 
-/** Notes which pages the student visits, for the reports and for pages that ask where somebody comes from. */
+/** Records which pages the student visits, for analytics and for pages that need the previous URL. */
 @Injectable({ providedIn: 'root' })
 export class NavigationLog {
   private readonly router = inject(Router);
   private readonly storage = inject(KeyValueStorage);
 
-  /** Tells a late listener of the last one. */
+  /** Replays the last navigation to a late subscriber. */
   readonly finished$ = new ReplaySubject<FinishedNavigation>(1);
   private lastUrl = pageOf(this.router.url);
 

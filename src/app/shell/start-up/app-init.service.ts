@@ -24,12 +24,12 @@ export class AppInitService {
   private readonly device = inject(DeviceInformation);
   private readonly injector = inject(Injector);
 
-  /** The page that this run has shown last because of the answer. */
+  /** The last status page that the version check showed in this run. */
   private versionMessageType: '' | 'Yes' | 'OPTIONAL' | 'MANDATORY' = '';
 
   /**
-   * Settles once the answer is handled, also when there is none. A start asks twice; the second time, an offer that the
-   * student may have closed already is not made again.
+   * Resolves once the response is handled, also on failure. Start-up checks twice; the second check does not repeat
+   * an offer that the student may have closed.
    */
   async appVersionChecker(isSecond = false): Promise<void> {
     if (!this.network.online) return;
@@ -95,7 +95,7 @@ export class AppInitService {
     }
   }
 
-  /** The backend announces a label version once only, so a download that failed then is made up for here. */
+  /** The backend announces a label version only once, so a download that failed then is retried here. */
   private async fetchMissedLabels(): Promise<void> {
     const announced = await this.storage.get('app_version');
     const isAhead = announced !== null && announced === effectiveVersion(announced);

@@ -15,7 +15,7 @@ import { ReturnToApp } from './return-to-app';
 const NAVIGATION_POLL_MS = 20;
 const NO_CONNECTION = '/no-connection';
 
-/** Listens to the phone for as long as the app runs. */
+/** Listens to device events for as long as the app runs. */
 @Injectable({ providedIn: 'root' })
 export class Background {
   private readonly router = inject(Router);
@@ -39,13 +39,13 @@ export class Background {
     void this.phoneStart.run();
   }
 
-  /** No event tells of a network that was never there, and what the start could not ask is asked once it comes. */
+  /** No event fires when the app starts offline. The start-up requests are repeated once the network is there. */
   private beginOffline(): void {
     this.followNetwork(false);
     void this.network.nextConnect().then(() => this.returnToApp.refresh());
   }
 
-  /** While there is no network one page says so; afterwards the student is back where it went. */
+  /** Shows the offline page while there is no network, then returns to the previous page. */
   private followNetwork(online: boolean): void {
     if (online) this.statusPages.leave(NO_CONNECTION);
     else void this.showOfflinePage();

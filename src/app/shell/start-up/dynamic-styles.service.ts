@@ -8,7 +8,7 @@ import type { Observable } from 'rxjs';
 
 const ELEMENT = 'dynamic-style';
 
-/** Style sheets by which the backend can change the looks of its own texts in the app. */
+/** Style sheets with which the backend styles its own HTML in the app. */
 @Injectable({ providedIn: 'root' })
 export class DynamicStylesService extends HttpBaseService {
   private readonly document = inject(DOCUMENT);
@@ -17,7 +17,7 @@ export class DynamicStylesService extends HttpBaseService {
     return this.get(this.apiEndpoint.getStylesAPIEndPoint({ style_id: styleId }), this.options);
   }
 
-  /** Puts the general style sheet in force. Without an answer the styles stay as they are. */
+  /** Applies the general style sheet. On failure the styles stay unchanged. */
   async refresh(): Promise<void> {
     try {
       const answer = await answerOf(this.getDynamicStyles());

@@ -5,13 +5,13 @@ import { NetworkState } from '@app/platform/network-state';
 import { idle } from '@app/ui/idle';
 import { catchError, EMPTY, from, type Observable, switchMap, throwError } from 'rxjs';
 
-/** The moment at which the first page has entered. */
+/** Tracks when the first page has entered. */
 @Injectable({ providedIn: 'root' })
 export class FirstScreen implements PreloadingStrategy {
   private readonly network = inject(NetworkState);
 
   readonly entered = new Promise<void>((resolve) => {
-    // Ionic's page events don't bubble, but every event passes the document on its way down.
+    // Ionic's page events don't bubble, so they are caught on the document in the capture phase.
     const note = ({ target }: Event) => {
       if (target instanceof Element && target.matches('app-tabs')) return;
       document.removeEventListener('ionViewDidEnter', note, true);
@@ -21,14 +21,14 @@ export class FirstScreen implements PreloadingStrategy {
     document.addEventListener('ionViewDidEnter', note, true);
   });
 
-  /** From here on the phone has time for what is not in view. */
+  /** Resolves when the phone is idle enough for work that is not visible. */
   readonly settled = this.entered.then(idle);
 
   private turn = this.settled;
 
   /**
-   * All other pages are fetched ahead, but not before the first one is there, and each in an idle moment of its own:
-   * all at once would keep a slow phone from showing what the first one still loads.
+   * Preloads all other pages after the first one has entered, one per idle period: all at once would delay the first
+   * page's content on a slow phone.
    */
   preload(_route: Route, load: () => Observable<unknown>): Observable<unknown> {
     this.turn = this.turn.then(idle).then(() => this.whenOnline());

@@ -3,8 +3,8 @@ import { AngularDelegate, ConfigToken, provideComponentInputBinding } from '@ion
 import { initialize, type IonicConfig } from '@ionic/core/components';
 
 /**
- * Ionic, as its own `provideIonicAngular` sets it up, but without modals and popovers: those are as much code as the
- * rest of the start-up together, and `core/overlay` fetches them after the first screen.
+ * Sets Ionic up like `provideIonicAngular`, but without modals and popovers: they are as much code as the rest of
+ * start-up, and `core/base/overlay` loads them after the first screen.
  */
 export function provideIonic(config: IonicConfig & { useSetInputAPI?: boolean }): EnvironmentProviders {
   return makeEnvironmentProviders([

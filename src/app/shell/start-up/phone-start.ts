@@ -23,8 +23,8 @@ import { DynamicStylesService } from './dynamic-styles.service';
 import { UserLocationService } from './user-location.service';
 import { loadVideoStatistics } from './video-statistics';
 
-/** A page has filled by then. Support compares the two device logs when a student reports an empty screen. */
-const FILLED = 2000;
+/** A page has its content by then. Support compares the two device logs when a student reports an empty screen. */
+const PAGE_LOADED_DELAY_MS = 2000;
 
 /** What nobody has to wait for: started once, as the root component is created. */
 @Injectable({ providedIn: 'root' })
@@ -48,7 +48,7 @@ export class PhoneStart {
 
   async run(): Promise<void> {
     loadVideoStatistics(this.baseService.videoStatsJs, this.baseService.videoStatsIntegrity);
-    // A link that had to wait for a sign-in in an earlier run is forgotten.
+    // Drops a deep link that was waiting for a sign-in in an earlier run.
     if (local.get('isDeepLink') === 'false') local.remove('adjustURL');
     this.attempt(this.pageSkeletonService.getPageSkeleton());
     local.set('deviceVersion', this.device.facts.osVersion);
@@ -62,10 +62,10 @@ export class PhoneStart {
     void this.appInitService.appVersionChecker(true);
     this.attempt(this.countStart());
     this.attempt(this.noteTermsVersion());
-    // Whoever has only typed an address has no session yet, and the request would end the sign-in that is under way.
+    // A student who has only typed an e-mail has no session yet, and the request would end the sign-in in progress.
     if (isSignedIn()) this.attempt(this.takeNewEmail());
     this.diagnose(true);
-    setTimeout(() => this.diagnose(false), FILLED);
+    setTimeout(() => this.diagnose(false), PAGE_LOADED_DELAY_MS);
     // Files that earlier runs have left behind.
     this.attempt(this.utilityService.deleteDirectory());
   }
@@ -93,12 +93,12 @@ export class PhoneStart {
     if (version !== undefined) await this.storage.set('termsVersion', version);
   }
 
-  /** The address may have been changed elsewhere, by the student or by a counsellor. */
+  /** The e-mail may have been changed elsewhere, by the student or by a counsellor. */
   private async takeNewEmail(): Promise<void> {
     const known = local.get('displayUid');
     const answer = await answerOf(this.signUpService.getEmailByID(this.getUDIDService.snakeIds()));
     const email = answer.student.studentBaseInfo.primaryEmail;
-    // The student may have signed out while the backend was answering.
+    // The student may have signed out while the request was pending.
     if (isBlankOrNull(email) || email === known || local.get('displayUid') !== known) return;
     local.set('displayUid', email);
     const id = local.get('student_uuid');
@@ -109,7 +109,7 @@ export class PhoneStart {
   private diagnose(emptyScreen: boolean): void {
     this.appLogTrackService.pluginFailureLog({
       ...this.getUDIDService.snakeIds(),
-      // In quotes, as the diagnostics know it.
+      // JSON-quoted, as the diagnostics expect.
       error_log: JSON.stringify(`CHECK EMPTY SCREEN${emptyScreen}`),
     });
   }

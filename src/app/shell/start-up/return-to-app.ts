@@ -12,7 +12,7 @@ import { AppInitService } from './app-init.service';
 import { DynamicStylesService } from './dynamic-styles.service';
 import { UserLocationService } from './user-location.service';
 
-/** The app may have slept for days: each return to the foreground asks again for what the backend decides. */
+/** The app may have been suspended for days, so each resume reloads the backend's settings. */
 @Injectable({ providedIn: 'root' })
 export class ReturnToApp {
   private readonly network = inject(NetworkState);
@@ -44,7 +44,7 @@ export class ReturnToApp {
     const email = local.get('displayUid');
     if (isBlankOrNull(email)) return;
     const answer = await this.signUpService.checkUserInCp(email).catch(() => null);
-    // Somebody else may have signed in while the backend was answering.
+    // Another student may have signed in while the request was pending.
     if (email !== local.get('displayUid')) return;
     if (answer?.studentUUID && answer.accountDeletionIndication === 'yes') await this.sessionEnd.end();
   }

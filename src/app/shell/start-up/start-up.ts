@@ -7,8 +7,11 @@ import { DeviceInformation } from '@app/platform/device-information';
 import { areas } from '../area-routes';
 import { AppInitService } from './app-init.service';
 
-/** How long the first screen waits for the backend; then the stored copies serve, and a later answer still counts. */
-const PATIENCE = 4000;
+/**
+ * How long the first screen waits for the backend. After that the stored copies are used; a late response is still
+ * applied.
+ */
+const STARTUP_TIMEOUT_MS = 4000;
 
 const wait = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms));
 
@@ -18,7 +21,7 @@ export async function loadBackground() {
   return Background;
 }
 
-/** What has to be there before the first screen: labels always, layout and version check if they come in time. */
+/** What the first screen waits for: always the labels; the layout and version check only until the timeout. */
 export async function startUp(): Promise<void> {
   const labels = inject(Labels);
   const pageSkeletonService = inject(PageSkeletonService);
@@ -31,10 +34,11 @@ export async function startUp(): Promise<void> {
     pageSkeletonService.getPageSkeleton(),
     appInitService.appVersionChecker(),
   ]);
-  // The first page's code starts while the backend is answering, not before it is asked: that waits for the store only.
+  // Loads the first page's code while the requests are pending, but not before they are sent, which only waits for
+  // storage.
   void storage.get('app_version').then(() => {
     const pages = isSignedIn() ? [areas.TabsPageModule, areas.HomePageModule] : [areas.AuthenticationModule];
     for (const load of [...pages, loadBackground]) void load();
   });
-  await Promise.all([labels.load('en'), Promise.race([hooks, wait(PATIENCE)])]);
+  await Promise.all([labels.load('en'), Promise.race([hooks, wait(STARTUP_TIMEOUT_MS)])]);
 }

@@ -21,7 +21,7 @@ export class UserLocationService extends HttpBaseService {
     return this.post(this.apiEndpoint.getUserLocation(), request, this.options);
   }
 
-  /** Stores where the student is. Without an answer the last place known stays. */
+  /** Stores the student's location. On failure the last known one stays. */
   async refresh(): Promise<void> {
     const { device_uuid, email } = this.getUDIDService.getUuids();
     try {

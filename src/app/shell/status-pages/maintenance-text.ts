@@ -1,6 +1,6 @@
 import type { ParamMap } from '@angular/router';
 
-/** The first error of an answer with status 503. */
+/** The first error of a response with status 503. */
 interface Unavailable {
   type?: unknown;
   message?: unknown;
@@ -16,7 +16,7 @@ function unavailable(data: string | null): Unavailable {
   }
 }
 
-/** The version check sends its texts; a failed request sends, as JSON, what the backend said of itself. */
+/** The version check passes its texts; a failed request passes the backend's error as JSON. */
 export function maintenanceText(params: ParamMap): { title: string; message: string } {
   const message = (params.get('msg1') ?? '') + (params.get('msg2') ?? '');
   const reason = unavailable(params.get('data'));

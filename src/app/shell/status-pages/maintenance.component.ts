@@ -10,7 +10,7 @@ import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { maintenanceText } from './maintenance-text';
 
-/** The backend is being worked on. The app leaves this page by itself when it is back. */
+/** The maintenance page. The app leaves it automatically when the backend is back. */
 @Component({
   selector: 'app-maintenance',
   imports: [IonContent, IonHeader, IonTitle, IonToolbar, MessageView, TranslatePipe],

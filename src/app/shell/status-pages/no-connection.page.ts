@@ -10,7 +10,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import plug from '../../../assets/art/plug.svg' with { loader: 'dataurl' };
 import { StatusPages } from './status-pages';
 
-/** Shows while the phone has no network. Nothing can be fetched for it any more, so its picture is part of it. */
+/** The offline page. Nothing can be fetched by then, so its image is inlined. */
 @Component({
   selector: 'app-no-connection',
   imports: [IonContent, MessageView, PopupHeader, TranslatePipe],

@@ -8,7 +8,7 @@ import { PopupHeader } from '@app/ui/popup-header';
 import { IonContent } from '@ionic/angular/ion-content';
 import magnifier from '../../../assets/art/magnifier.svg' with { loader: 'dataurl' };
 
-/** For every address that no route serves. */
+/** For every URL that matches no route. */
 @Component({
   selector: 'app-page-not-found',
   imports: [IonContent, MessageView, PopupHeader],

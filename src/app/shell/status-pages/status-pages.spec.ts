@@ -36,7 +36,7 @@ it('closes a page again that is still opening', async () => {
   await vi.waitFor(() => expect(router.url).toBe('/course'));
 });
 
-it('opens the start when no page of the app lies under it', async () => {
+it('opens the start when no app page is under it in the history', async () => {
   const { router, pages } = await setUp('/home');
   await pages.open('/maintenance', { replaceUrl: true });
   pages.leave('/maintenance');

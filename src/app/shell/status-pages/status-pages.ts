@@ -3,30 +3,31 @@ import { inject, Injectable } from '@angular/core';
 import { EventType, type NavigationExtras, Router } from '@angular/router';
 import { filter, first } from 'rxjs';
 
-/** Pages that stand in the way of the app for a while: maintenance, updates, no connection. */
+/** Pages that block the app for a while: maintenance, updates, no connection. */
 @Injectable({ providedIn: 'root' })
 export class StatusPages {
   private readonly router = inject(Router);
   private readonly location = inject(Location);
-  /** Those that lie over a page to which one step back leads. */
+  /** The status pages that were opened over another page, to which Back returns. */
   private readonly overAPage = new Set<string>();
-  /** Every one that this run has opened. */
+  /** Every status page opened in this run. */
   private readonly opened = new Set<string>();
-  /** Those whose reason is over. Under another page one may still lie in the history. */
+  /** The status pages that no longer apply. One may still be in the history under another page. */
   private readonly done = new Set<string>();
-  /** Resolves when the last one is in view. */
+  /** Resolves when the last opened one is visible. */
   private opening: Promise<unknown> = Promise.resolve();
-  /** Several answers may say at once that the page can go. */
+  /** Several responses may ask to close the page at the same time. */
   private leaving = false;
 
   constructor() {
-    // A tapped message opens its page over a status page. Back from there must not end on one that nobody closes.
+    // A tapped message opens its page over a status page. Going back must not end on a status page that nothing will
+    // close.
     this.router.events
       .pipe(filter(({ type }) => type === EventType.NavigationEnd && this.isInView(...this.done)))
       .subscribe(() => this.leave(...this.done));
   }
 
-  /** `replaceUrl` puts the page in the place of the one in view. Opened again, it takes its own place. */
+  /** `replaceUrl` replaces the current page. A status page that is opened again replaces itself. */
   async open(path: string, extras: NavigationExtras = {}): Promise<void> {
     this.opened.add(path);
     this.done.delete(path);
@@ -45,9 +46,9 @@ export class StatusPages {
   }
 
   /**
-   * Back to the page that lies under the status page; to the start where there is none. Leaves no other page. What
-   * was wrong may be over before the page has opened, or while another page lies over it: then it closes as soon as it
-   * comes into view.
+   * Returns to the page under the status page, or to the start if there is none. Never leaves any other page. If the
+   * problem ends before the page has opened, or while another page covers it, it closes as soon as it becomes
+   * visible.
    */
   leave(...paths: string[]): void {
     for (const page of this.opened) if (paths.some((path) => page.startsWith(path))) this.done.add(page);

@@ -2,7 +2,7 @@ import type { Routes } from '@angular/router';
 import { exampleUrl } from '@app/core/base/routing/example-url';
 import { areas } from '../area-routes';
 
-/** Everything below /home, shown above the tab bar. */
+/** All routes under /home, shown above the tab bar. */
 export const homeRoutes: Routes = [
   { path: 'discover', loadChildren: areas.HomePageModule, data: exampleUrl('/home/discover') },
   { path: 'olddiscover', loadChildren: areas.DiscoverPageModule, data: exampleUrl('/home/olddiscover') },

@@ -24,9 +24,12 @@ export function coursesHighlight(url: string): string | null {
   return new URLSearchParams(query).get('moduleToload') === 'Recently Viewed' ? '' : 'course-list';
 }
 
-/** Whether a tap leaves the shortlist hint open: taps on the hint itself, and on things without a class of their own. */
+/**
+ * Whether a tap leaves the shortlist hint open: taps on the hint itself, and on elements without a class of their
+ * own.
+ */
 export function keepsHint(target: Element): boolean {
-  // The attribute, because a drawing's `className` is no text.
+  // Reads the attribute, because an SVG element's `className` is not a string.
   const name = target.getAttribute('class');
   const parent = target.parentElement;
   const around = parent?.getAttribute('class') ?? '';

@@ -70,7 +70,7 @@ export class TabsPage {
 
   private readonly tabs = viewChild.required(IonTabs);
   private pageInView: unknown;
-  /** The page that was in view when another one came to lie over the tab bar. */
+  /** The page that was visible when another page covered the tab bar. */
   private covered: unknown;
   private returnsTo: EnteringPage | null = null;
 
@@ -101,7 +101,7 @@ export class TabsPage {
     });
     this.analytics.screenView(screen.Bottom_Nav_Bar);
     void this.analytics.getFunctionalUserAttributes().then(() => this.readFlags());
-    // The value that the subject still holds is an old hint.
+    // Skips the replayed value, which is an old hint.
     this.uiUtil.shortListPopupFlag
       .pipe(skip(1), takeUntilDestroyed())
       .subscribe((show) => this.showShortListInfoModal.set(show));
@@ -116,21 +116,21 @@ export class TabsPage {
     });
     afterNextRender(() => {
       const { outlet } = this.tabs();
-      // An update page may have taken the place before the first page was there.
+      // An update page may have replaced the tabs before their first page was activated.
       outlet.stackDidChange.subscribe(
         () => (this.pageInView = outlet.isActivated ? outlet.component : undefined),
       );
     });
   }
 
-  /** By now the outlet has let go of its page. */
+  /** By now the outlet has deactivated its page. */
   ionViewWillLeave(): void {
     this.covered = this.pageInView;
   }
 
   /**
-   * When a page that lay over the tab bar closes, Ionic tells only this one. The page in view counts that as an entry
-   * too, but only if it was there before: a page that has just come in gets its own events.
+   * When a page above the tab bar closes, Ionic notifies only this component. The event is forwarded to the visible
+   * page, but only if it was there before: a newly opened page gets its own events.
    */
   ionViewWillEnter(): void {
     const { outlet } = this.tabs();
@@ -144,7 +144,7 @@ export class TabsPage {
     this.returnsTo = null;
   }
 
-  /** A page of another tab comes into view; `tab` is the first part of its address below /home. */
+  /** A page of another tab becomes visible; `tab` is the first segment of its URL after /home. */
   protected async tabChange(tab: string): Promise<void> {
     await this.readFlags();
     const highlight = tabToHighlight(tab, this.samEnabledCountry());

@@ -45,7 +45,7 @@ export class AppVersionComponent {
   private readonly updateOffer = inject(UpdateOffer);
 
   protected readonly latestVersion = local.get('latestVersion') ?? '';
-  /** The backend puts a 1 between two notes. */
+  /** The backend separates the notes with a "1". */
   protected readonly notes = releaseNotes(local.get('releaseNotes'));
 
   protected async skipUpdate(): Promise<void> {

@@ -8,7 +8,7 @@ import { local } from '@app/core/base/storage/text-store';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { LiveUpdate } from '@app/platform/live-update';
-import { isHome } from '../navigation/home-address';
+import { isHome } from '../navigation/is-home';
 import { mayOffer, skippedUpdate } from './update-rules';
 
 const { event_name, category, action } = AnalyticsConstants;
@@ -32,7 +32,7 @@ export class UpdateOffer {
 
   private async look(): Promise<void> {
     const available = await this.liveUpdate.isAvailable().catch(() => false);
-    // Whoever has gone on meanwhile is not interrupted.
+    // A student who has left the home page meanwhile is not interrupted.
     if (!available || !isHome(this.router.url) || (await this.popups.isModalOpen())) return;
     if (local.get('auto_bg_push') === 'Y') {
       const parameters = { Category: category.Auto_BG_Push, Label: '', Action: action.auto };
@@ -66,7 +66,7 @@ export class UpdateOffer {
     });
   }
 
-  /** Ends with the app's reload. If the update fails, the student goes on with the build that runs. */
+  /** Ends with the app's reload. If the update fails, the current build keeps running. */
   async apply(): Promise<void> {
     this.uiUtil.bgPushLoaderFlag.next(true);
     try {

@@ -1,8 +1,8 @@
 import { distance } from '@app/core/base/dates/time-spans';
 import { local } from '@app/core/base/storage/text-store';
 
-/** A student who has said "Not now" is left alone for so many days, the started one included. */
-const PATIENCE = 5;
+/** After "Not now" the offer is not repeated for this many days, counting a started day. */
+const SNOOZE_DAYS = 5;
 
 export interface SkippedUpdate {
   lastSkipDate: string;
@@ -13,8 +13,8 @@ export const skippedUpdate = (): SkippedUpdate | null => local.readJson('skipUpd
 
 /** Whether the home page may offer a newer web build by itself. */
 export function mayOffer(skip: SkippedUpdate | null, typeOfVersioUpdate: string | null, now: Date): boolean {
-  // The app store's build comes first.
+  // The app store's build takes precedence.
   if (typeOfVersioUpdate === 'MANDATORY') return false;
   if (skip?.isSkipTrue !== 'true') return true;
-  return distance(new Date(skip.lastSkipDate), now).daysDiffer >= PATIENCE;
+  return distance(new Date(skip.lastSkipDate), now).daysDiffer >= SNOOZE_DAYS;
 }

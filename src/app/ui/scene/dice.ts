@@ -7,7 +7,7 @@ export function hash(text: string): number {
   return value >>> 0;
 }
 
-/** Dice that fall alike for the same text, so that a name keeps its picture. */
+/** A random generator seeded by a string, so that a name keeps its picture. */
 export function diceOf(text: string): Dice {
   let state = hash(text);
   return () => {

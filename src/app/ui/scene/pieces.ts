@@ -32,7 +32,7 @@ export const stroke = (line: string, colour: string, width: number) =>
 export const place = (x: number, y: number, scale: number, drawing: string) =>
   `<g transform="translate(${x} ${y}) scale(${scale})">${drawing}</g>`;
 
-/** A drawing for each step from `start` up to, but not at, `end`. */
+/** A drawing for each step from `start` up to, but excluding, `end`. */
 export function each(start: number, end: number, step: number, draw: (at: number) => string): string {
   let drawing = '';
   for (let at = start; at < end; at += step) drawing += draw(at);

@@ -34,7 +34,7 @@ describe('scene', () => {
   it.each([
     ['GB', '"/><script>alert(1)</script>'],
     ['"/><script>', 'Northmere University'],
-  ])('lets no text of the data into the picture: %s, %s', (country, name) => {
+  ])('puts no string from the data into the SVG: %s, %s', (country, name) => {
     expect(scene(country, name)).not.toMatch(/script|alert|Northmere/);
   });
 });

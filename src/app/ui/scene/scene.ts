@@ -12,7 +12,7 @@ import { HALO, PALETTES, type Time } from './palette';
 import { bird, circle, cloud, picture } from './pieces';
 
 export interface SceneOptions {
-  /** Of a canvas 400 wide. Above 320 the scene is a tall one, with a larger sun and a high sky. */
+  /** The height of a canvas 400 wide. Above 320 the scene is tall, with a larger sun and a high sky. */
   height?: number;
   /** How much of the foreground to leave out, for a flat frame. */
   cut?: number;
@@ -52,7 +52,7 @@ export function unusedLook(
   return { key: keyOf(time), time };
 }
 
-/** A flat landscape as SVG text, always the same for the same country and name. */
+/** A flat landscape as an SVG string, always the same for the same country and name. */
 export function scene(
   country: string | null | undefined,
   title?: string | null,

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { Picture } from '@app/ui/picture';
 import { ChoiceBadge } from '@app/ui/choice-badge';
 
-/** A picture of the swipe cards, with the top one on its way to a side. */
+/** An illustration of the swipe cards, with the top one moving to a side. */
 @Component({
   selector: 'app-demo-cards',
   imports: [ChoiceBadge, Picture],

@@ -38,7 +38,7 @@ export class OnboardingUserDemoComponent {
   };
   protected readonly slides = [0, 1, 2, 3];
   protected readonly current = signal(0);
-  /** The page stays below the ones that it leads to: nothing moves there. */
+  /** The page stays in the stack under the pages it opens; it must not animate there. */
   protected readonly isInView = signal(true);
 
   constructor() {

@@ -38,7 +38,7 @@ import { answerReport, preferenceSummaries, slideScreens } from './reports';
 import { SubjectQuestion } from './subject-question.component';
 
 const { screen } = AnalyticsConstants;
-/** Before the app's own handler, which would leave the questionnaire; after open popups. */
+/** Runs before the app's own handler, which would leave the questionnaire, and after open popups. */
 const BACK_PRIORITY = 20;
 const TITLES = ['startTitle1', 'startTitle2', 'startTitle3', 'startTitle4'];
 
@@ -81,7 +81,7 @@ export class OnBoardingPage implements OnInit {
     const title = TITLES[this.questionnaire.current()];
     return title ? `onboardPage.${title}` : '';
   });
-  /** The summaries last sent, by property. */
+  /** The summaries last reported, by property. */
   private readonly reported: Record<string, string> = {};
   private freeBackButton?: () => void;
 
@@ -99,7 +99,7 @@ export class OnBoardingPage implements OnInit {
         deviceuuid: device_uuid,
         cognitouuid: cognito_uuid,
       });
-      // Who goes back does not have to wait for the answer.
+      // Going back cancels the request.
       const answer = await answerOf(questions.pipe(takeUntilDestroyed(this.destroyed)));
       this.questionnaire.slides.set(slidesOf(answer));
       this.enter(0);

@@ -24,7 +24,7 @@ export class Questionnaire {
       ...questions.map((question) => preferencesFrom(question.mappingField, this.options(question))),
     );
   });
-  /** Nothing follows, or only the question for a country that this student is not asked. */
+  /** True when no slide follows, or only the country question that this student skips. */
   readonly isLast = computed(() => {
     const following = this.slides()[this.current() + 1];
     return !following || (following.kind === 'country' && !asksForCountry(this.preferences()));

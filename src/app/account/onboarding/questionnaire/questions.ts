@@ -1,7 +1,7 @@
 import type { OnboardingOption, OnboardingQuestion, OnboardingQuestionsAnswer } from '@wire/onboarding';
 import type { UserPreferences } from '@wire/preferences';
 
-/** What is asked at once. "study": intake year and study level together. */
+/** The questions shown together. "study": intake year and study level. */
 export interface Slide {
   kind: 'list' | 'subjects' | 'study' | 'country';
   questions: OnboardingQuestion[];
@@ -10,7 +10,10 @@ export interface Slide {
 const isStudy = ({ mappingField }: OnboardingQuestion): boolean =>
   mappingField === 'studyPlanDate' || mappingField === 'preferredStudyLevel';
 
-/** The backend's questions as slides: single ones in its order, intake and level, the country of the qualification. */
+/**
+ * The backend's questions as slides: single questions in its order, then intake and level, then the qualification
+ * country.
+ */
 export function slidesOf({ onboarding_questions: { items, includes } }: OnboardingQuestionsAnswer): Slide[] {
   const questions = items[0]?.fields.questions ?? [];
   const study = questions.filter(isStudy);
@@ -27,7 +30,7 @@ export function slidesOf({ onboarding_questions: { items, includes } }: Onboardi
   ];
 }
 
-/** It stands among the others, or a study level refers to it. */
+/** The question is either in the main list or referenced by a study level. */
 function qualificationQuestion(
   questions: OnboardingQuestion[],
   references: { question: OnboardingQuestion }[],
@@ -53,7 +56,7 @@ export const popularSubjects = (subjects: OnboardingOption[]): OnboardingOption[
 export const asksForCountry = ({ preferredStudyLevel }: Partial<UserPreferences>): boolean =>
   ['Undergraduate', 'Postgraduate'].includes(preferredStudyLevel?.[0]?.study_level_name ?? '');
 
-/** The list of preferences that the chosen options of a question fill. One entry is flagged as the one that counts. */
+/** The preference list for a question's chosen options. One entry is flagged as the primary one. */
 export function preferencesFrom(
   field: OnboardingQuestion['mappingField'],
   options: OnboardingOption[],
@@ -98,7 +101,9 @@ export function preferencesFrom(
   }
 }
 
-/** A subject followed by a part of itself is meant less than that part. */
+/**
+ * The primary subject: the first one, unless it is followed by one of its own sub-subjects, which is more specific.
+ */
 function subjectThatCounts([first, second]: OnboardingOption[]): 0 | 1 {
   return first && second && !first.parent_subject_id && second.parent_subject_id === first.option_value
     ? 1

@@ -8,7 +8,7 @@ import type { Questionnaire } from './questionnaire';
 
 const { event_name, category, label, screen, uxCamScreen } = AnalyticsConstants;
 
-/** Under which name session analytics know a slide. The one for the country has none. */
+/** The screen name of each slide in session analytics. The country slide has none. */
 export const slideScreens: Partial<Record<Slide['kind'], string>> = {
   list: uxCamScreen.onBoardCountry,
   subjects: uxCamScreen.onBoardSubject,
@@ -32,7 +32,7 @@ const interest = (event: string, names: string[], field: keyof StudyInterestClic
   ],
 });
 
-/** What is told of the slide that the student has just answered. */
+/** The analytics event for the slide that was just answered. */
 export function answerReport(questionnaire: Questionnaire): Tracked {
   const slide = questionnaire.slide();
   const names = slide?.questions.flatMap((question) => questionnaire.options(question).map(shownName)) ?? [];
@@ -47,7 +47,7 @@ export function answerReport(questionnaire: Questionnaire): Tracked {
   return {};
 }
 
-/** The preferences as session analytics keep them of a student: property, parameter of its event, value. */
+/** The preferences for session analytics, as [user property, event parameter, value]. */
 export const preferenceSummaries = ({
   preferredCountryCode,
   subject,

@@ -14,8 +14,8 @@ import { idOf, popularSubjects, shownName } from './questions';
 
 const { uxCamScreen } = AnalyticsConstants;
 
-/** How long a subject tapped in the list stays there with its tick, in ms. */
-const LEAVES_AFTER = 300;
+/** How long a tapped subject stays in the list with its tick. */
+const REMOVAL_DELAY_MS = 300;
 
 const choiceOf = (option: OnboardingOption) => ({ id: idOf(option), text: shownName(option) });
 
@@ -124,6 +124,6 @@ export class SubjectQuestion {
     this.chosen.update((chosen) => toggled(chosen, id));
     if (!this.chosen().includes(id)) return;
     this.leaving.update((ids) => [...ids, id]);
-    setTimeout(() => this.leaving.update((ids) => ids.filter((one) => one !== id)), LEAVES_AFTER);
+    setTimeout(() => this.leaving.update((ids) => ids.filter((one) => one !== id)), REMOVAL_DELAY_MS);
   }
 }

@@ -21,7 +21,7 @@ import type { SwiperOptions } from 'swiper/types';
 import { TermsFooter } from '../../pieces/terms-footer';
 import { countryList, courseCount } from './result-line';
 
-/** Above everything else that listens to the Back button. */
+/** Higher than every other Back button handler. */
 const BACK_PRIORITY = 9999;
 
 /** Shows a student without an account which courses match the onboarding answers. No screen of the app leads here. */

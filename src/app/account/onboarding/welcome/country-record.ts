@@ -5,7 +5,7 @@ import type { OipQualificationRecord } from '@wire/qualifications';
 interface KnownOfStudent {
   /** The study level that the student has just chosen. */
   localLevel: string;
-  /** The one that the backend had before; empty when it has none or could not be asked. */
+  /** The level that the backend had before; empty when it has none or the request failed. */
   serverLevel: string;
   /** The qualification answers that the backend holds, {} for none; null when they could not be read. */
   stored: OipQualificationRecord | null;
@@ -13,7 +13,7 @@ interface KnownOfStudent {
 
 /**
  * The record in which the country of the highest qualification is saved; null when there is none for this student.
- * Saving replaces what the backend has: a template goes out only for a new level, or where there are no answers.
+ * Saving replaces what the backend has: a template is sent only for a new level, or where there are no answers.
  */
 export function countryRecord({
   localLevel,
@@ -31,7 +31,7 @@ export function countryRecord({
   return {
     ...blank,
     ...stored,
-    // A part without answers can also be there as null.
+    // A section without answers can also be null.
     oipAcademicQualifications: academic ?? blank.oipAcademicQualifications,
     oipEnglishLanguageProficiencyTestResults: english ?? blank.oipEnglishLanguageProficiencyTestResults,
   };

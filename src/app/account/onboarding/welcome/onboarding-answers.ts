@@ -11,7 +11,7 @@ import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import type { Observable } from 'rxjs';
 import { countryRecord } from './country-record';
 
-/** Brings what a student has answered before there was an account into the new record at the backend. */
+/** Saves the answers given before sign-up to the new student record. */
 @Injectable({ providedIn: 'root' })
 export class OnboardingAnswers {
   private readonly signUpService = inject(SignUpService);
@@ -21,7 +21,7 @@ export class OnboardingAnswers {
   private readonly analytics = inject(AnalyticsService);
   private readonly storage = inject(KeyValueStorage);
 
-  /** The student hears nothing of it, whatever becomes of it. */
+  /** Runs silently: the student sees neither success nor failure. */
   async send(): Promise<void> {
     const ids = this.getUDIDService.snakeIds();
     if (isBlankOrNull(ids.student_uuid)) return;
@@ -58,7 +58,7 @@ export class OnboardingAnswers {
   }
 }
 
-/** null when there was no answer. */
+/** null when the request failed. */
 async function answerOrNull<Answer>(request: Observable<Answer>): Promise<Answer | null> {
   try {
     return await answerOf(request);

@@ -80,12 +80,12 @@ export class OnboardingWelcomeComponent implements OnInit {
 
   async ngOnInit(): Promise<void> {
     void this.onboardingAnswers.send();
-    // What the backend has decided for a student who has just come in is still on its way.
+    // The flags of a student who has just signed in may still be loading.
     await this.analytics.getFunctionalUserAttributes();
     if (local.get('email_verification') === 'on') void this.utilityService.sendVerificationLink();
   }
 
-  /** Only a student whom the counsellor can reach is led on to the form. */
+  /** Only a student whom the counsellor can reach goes on to the form. */
   protected async talk(): Promise<void> {
     this.checking.set(true);
     try {

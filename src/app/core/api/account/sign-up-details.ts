@@ -1,4 +1,4 @@
-/** What the sign-up screens fill in and pass on to one another. */
+/** What the sign-up screens fill in and pass to each other. */
 export interface SignUpDetails {
   username?: string;
   password?: string;

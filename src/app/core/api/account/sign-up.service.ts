@@ -43,7 +43,7 @@ export class SignUpService extends HttpBaseService {
   private readonly popups = inject(Popups);
   private readonly storage = inject(KeyValueStorage);
 
-  /** Is this address a known student's, and is that account being deleted? */
+  /** Is this e-mail a known student's, and is that account being deleted? */
   checkUserInCp(email: string): Promise<StudentLookupResult | null> {
     const url = this.apiEndpoint.checkUserInCPEndPoint({ ...this.getUDIDService.getUuids(), email });
     return answerOf(this.get<StudentLookupResult | null>(url, this.options));
@@ -53,7 +53,7 @@ export class SignUpService extends HttpBaseService {
     return this.get(this.withEveryField(this.apiEndpoint.checkExistsBFFEndPoint(), { email }), this.options);
   }
 
-  /** Does the company's older customer system know this address? */
+  /** Does the company's older customer system know this e-mail? */
   getExistingCustomer(login: string, mobileID: string | null): Observable<ExistingCustomerAnswer> {
     return this.post(this.apiEndpoint.getExistingCustomerEndpoint(), { login, mobileID }, this.options);
   }
@@ -107,8 +107,8 @@ export class SignUpService extends HttpBaseService {
   }
 
   /**
-   * Finds or creates the record of a student who has just signed up, and resolves with its id once that is stored. Null:
-   * there is no record, and a toast has said so. Rejects when the address could not be looked up at all.
+   * Finds or creates the record of a student who has just signed up, and resolves with its id once that is stored.
+   * Null: there is no record, and a toast was shown. Rejects when the e-mail look-up fails.
    */
   async getCustomerBFF(
     email: string,
@@ -176,7 +176,7 @@ export class SignUpService extends HttpBaseService {
     return this.post(this.apiEndpoint.submitOipForm(), request, this.options);
   }
 
-  /** Notes a visit in the student's record. Nobody waits for it; a failed one is made up for by the next. */
+  /** Records a visit in the student's record. Not awaited: the next visit makes up for a failure. */
   updateStuentProfile(): void {
     const ids = this.getUDIDService.snakeIds();
     if ([ids.student_uuid, ids.cognito_uuid, ids.email].some(isBlankOrNull)) return;

@@ -12,7 +12,7 @@ export interface SignUpConsent {
 interface NewStudent {
   email: string;
   device_uuid: string | null;
-  /** Dialling code, a blank and the number. */
+  /** Dialling code, a space and the number. */
   mobile?: string;
   /** The student's accounts in the user pool. */
   identities?: string[];

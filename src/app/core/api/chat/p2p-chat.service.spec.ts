@@ -6,7 +6,7 @@ import { Observable } from 'rxjs';
 import { KeyValueStorage } from '../../base/storage/key-value-storage';
 import { P2pChatService } from './p2p-chat.service';
 
-/** Connections that were asked for: to which address, how to send on them, and whether they are still wanted. */
+/** A requested connection: its URL, a way to emit on it, and whether it is still subscribed. */
 interface Connection {
   url: string;
   send: (text: string) => void;
@@ -27,7 +27,7 @@ function setUp() {
   return { service: TestBed.inject(P2pChatService), connections };
 }
 
-it('hears only the conversation that was opened last', () => {
+it('listens only to the conversation that was opened last', () => {
   vi.spyOn(console, 'warn').mockReturnValue();
   const { service, connections } = setUp();
   const heard: unknown[] = [];

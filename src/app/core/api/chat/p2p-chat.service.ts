@@ -15,7 +15,7 @@ import { reportFailure } from '../../base/diagnostics/report-failure';
 type Extra = Partial<Omit<ChatActionRequest, keyof CamelIds | 'action'>>;
 type RequestFor<Action extends ChatAction> = ChatActionRequest & { action: Action };
 
-/** A conversation has ended, or goes on. */
+/** Whether a conversation has ended or continues. */
 export type ChatEnding = 'end' | 'closeEndPopup';
 export type ChatPage = '' | 'ambsdrList' | 'chatList' | 'profile';
 
@@ -29,7 +29,7 @@ export class P2pChatService extends HttpBaseService {
   private lastLevel?: { of: string | null; name: string };
 
   private readonly frames = new Subject<ChatFrame>();
-  /** What comes in for the open conversation. */
+  /** Incoming frames of the open conversation. */
   readonly messageChat$ = this.frames.asObservable();
 
   private readonly endings = new Subject<{ ending: ChatEnding; of: string }>();
@@ -37,11 +37,11 @@ export class P2pChatService extends HttpBaseService {
   readonly endChat$ = this.endings.asObservable();
 
   private readonly btnType = new BehaviorSubject<'' | 'list' | 'profile'>('');
-  /** From where the last chat was started. */
+  /** Where the last chat was started from. */
   readonly btnType$ = this.btnType.asObservable();
 
   private readonly pageType = new BehaviorSubject<ChatPage>('');
-  /** The chat page in view. An error page retries the one whose name this is. */
+  /** The current chat page. An error page retries the page with this name. */
   readonly pageType$ = this.pageType.asObservable();
 
   private readonly retries = {
@@ -53,9 +53,9 @@ export class P2pChatService extends HttpBaseService {
   readonly retryNowChatList$ = this.retries.chats.asObservable();
   readonly retryAmbsdrProfile$ = this.retries.profile.asObservable();
 
-  /** Whoever opens a conversation can put its first page here; without one the conversation fetches it. */
+  /** The caller that opens a conversation can put its first page here; otherwise the conversation fetches it. */
   readonly getChatMessageSubject = new BehaviorSubject<ChatHistoryAnswer | Record<string, never>>({});
-  /** The page that was put there, once: the next conversation must not open with this one's messages. */
+  /** Emits that page only once: the next conversation must not open with these messages. */
   readonly chatMessageData$ = defer(() => {
     const handedOver = this.getChatMessageSubject.value;
     this.getChatMessageSubject.next({});
@@ -78,7 +78,7 @@ export class P2pChatService extends HttpBaseService {
     return this.post(this.apiEndpoint.p2pChatEndpoint(), request, this.options);
   }
 
-  /** Listens to one conversation, and no longer to the one before: frames don't say to which they belong. */
+  /** Switches to one conversation and stops listening to the previous one: frames don't name their conversation. */
   initWebSocket(dialogId: string): void {
     this.close();
     const url = new URL(environment.webSocketUrl);
@@ -117,7 +117,7 @@ export class P2pChatService extends HttpBaseService {
     this.retries.profile.next();
   }
 
-  /** The level that the student prefers; the one found last while there is none. */
+  /** The student's preferred level; falls back to the last one found. */
   async getStudyLevelPreference(): Promise<string | undefined> {
     const { email } = this.getUDIDService.getUuids();
     const preferences = await this.storage.get('UserPreferences');

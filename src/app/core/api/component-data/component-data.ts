@@ -16,9 +16,9 @@ export interface ComponentData {
   moduleType: string;
   code: string;
   pageName: string;
-  /** From hosts that create a widget for each component: the one that it stands for. */
+  /** Set by hosts that create a widget per component: the component that this widget shows. */
   componentName?: MicroComponentDescriptor;
-  /** Anything here asks for content in the preferred countries. */
+  /** Any value here requests content for the preferred countries. */
   destcode?: unknown;
 
   // From results pages, which make one request for all their widgets
@@ -33,7 +33,7 @@ export interface ComponentData {
   noSearchResults?: boolean;
 }
 
-/** Asks for one module's components. */
+/** Builds the request for one module's components. */
 export function wrapComponents(
   moduleName: string,
   descriptors: MicroComponentDescriptor[],
@@ -41,7 +41,7 @@ export function wrapComponents(
   return { module_name: [moduleName], component_name: { [moduleName]: descriptors } };
 }
 
-/** A widget's request: its own module, the page it stands on, and the attributes in which it differs from empty. */
+/** A widget's request: its module, its page, and the attributes that are not empty. */
 export function componentRequest(
   data: Pick<ComponentData, 'moduleName' | 'moduleData' | 'pageName'>,
   differences: Partial<ComponentKeyAttributes> = {},
@@ -62,7 +62,7 @@ export function componentRequest(
       subject_area: [],
       ...differences,
     },
-    // `MicroService` fills in who asks, at the moment of sending.
+    // `MicroService` fills in the user's ids when it sends the request.
     email: null,
     student_uuid: null,
     device_uuid: null,

@@ -11,7 +11,7 @@ import { answerOf } from '../../base/http/answer-of';
 export class MicroService extends HttpBaseService {
   private readonly getUDIDService = inject(GetUDIDService);
 
-  /** Asks for a widget's content, always in the name of whoever is signed in now. */
+  /** Requests a widget's content for the user who is signed in now. */
   getMicroComponentData(request: MicroComponentRequest): Observable<MicroComponentResponse> {
     Object.assign(request, this.getUDIDService.snakeIds());
     return this.post(this.apiEndpoint.microComponentDataEndPoint(), request, this.options);

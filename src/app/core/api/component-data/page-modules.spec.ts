@@ -37,7 +37,7 @@ it('has no modules for a page that the layout lacks', () => {
   expect(modulesOf(layout, 'app-page-chat', '', '')).toEqual([]);
 });
 
-it('fetches the layout that the start could not get, once for all who ask', async () => {
+it('fetches the layout that start-up could not get, once for all callers', async () => {
   let stored: PageLayout | null = null;
   const getPageSkeleton = vi
     .fn<() => Promise<void>>()

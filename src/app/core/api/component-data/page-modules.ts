@@ -7,10 +7,10 @@ import { reportFailure } from '../../base/diagnostics/report-failure';
 
 type PageKey = `app-page-${string}`;
 
-// Integer keys of an object come in ascending order, the others after them as stored: "1", "2", "10".
+// An object's integer keys iterate in ascending order ("1", "2", "10"), its other keys after them in insertion order.
 const inPosition = <T>(slots: Record<string, T>): T[] => Object.values(slots);
 
-/** A page's modules in layout order. Where two entries hold the page, the later one counts. */
+/** A page's modules in layout order. If two entries define the page, the later one wins. */
 export function modulesOf(
   layout: PageLayout,
   pageKey: PageKey,
@@ -36,7 +36,10 @@ export class PageModules {
   private readonly pageSkeletonService = inject(PageSkeletonService);
   private download?: Promise<PageLayout | null>;
 
-  /** Undefined when there is no layout, not even on request. Each call gives new records: widgets write into theirs. */
+  /**
+   * Undefined when no layout is stored and fetching it fails. Each call returns new objects, because widgets modify
+   * theirs.
+   */
   async getModuleData(
     pageKey: PageKey,
     code: string,
@@ -47,7 +50,7 @@ export class PageModules {
     return layout ? modulesOf(layout, pageKey, code, moduleType) : undefined;
   }
 
-  /** The first start may have had no network or no answer. Without a layout every page would stay empty. */
+  /** The first start may have had no network or no response. Without a layout every page would stay empty. */
   private fetchMissed(): Promise<PageLayout | null> {
     this.download ??= this.pageSkeletonService
       .getPageSkeleton()

@@ -14,12 +14,12 @@ export class PageSkeletonService extends HttpBaseService {
   private readonly getUDIDService = inject(GetUDIDService);
   private readonly storage = inject(KeyValueStorage);
 
-  /** Fails with the download; the layout stored before then stays in use. */
+  /** Rejects when the download fails; the previously stored layout then stays in use. */
   async getPageSkeleton(): Promise<void> {
     if (!this.network.online) return;
     const url = this.apiEndpoint.pageLayoutStructureEndpoint(this.getUDIDService.getUuids());
     const answer = await answerOf(this.get<PageLayoutAnswer | null>(url, this.options));
-    // An answer without a list would leave every page empty until the next good one.
+    // A response without a list would leave every page empty until the next good one.
     if (!Array.isArray(answer?.result)) return;
     await this.storage.set('pageLayout', answer.result);
     local.set('pageLayout', JSON.stringify(answer));

@@ -24,7 +24,7 @@ it('asks page by page for guidance only', () => {
   expect(ask({}).key_attributes).toMatchObject({ page_no: '', records_per_page: '', country: '' });
 });
 
-it('asks for the one component that the widget stands for, or for the events alone', () => {
+it('requests only the widget’s own component, or only the events', () => {
   const own = descriptor('own');
   expect(ask({ componentName: own }).component_name).toEqual({ 'app-module-x': [own] });
   expect(ask({}, 'events').component_name).toEqual({ 'app-module-x': [descriptor('fairs', 'Events')] });

@@ -12,13 +12,13 @@ function componentsOf(data: ComponentData, eventsOnly: boolean): MicroComponentD
 
 interface Paging {
   pageNo: string | number;
-  /** "events" asks for the module's events alone. */
+  /** "events" requests only the module's events. */
   recordsPerPage: string;
   /** The country of the course that the student opened last, by name. */
   countryName: string;
 }
 
-/** The request of a widget that shows what its host's record names. Only the guidance widget is asked for by page. */
+/** The request of a widget whose host's entry names the content. Only the guidance widget is paged. */
 export function widgetRequest(
   data: ComponentData,
   preferences: UserPreferences | null,
@@ -39,7 +39,7 @@ export function widgetRequest(
   );
 }
 
-/** The request of a widget on a detail page, whose id stands in the field of its kind. */
+/** The request of a widget on a detail page; the page's id goes into the field for its kind. */
 export function detailRequest(
   data: ComponentData,
   { listId, listTypeId }: { listId: string; listTypeId: string },

@@ -3,7 +3,7 @@ import type { CourseListTab } from '@wire/courses';
 
 export type Explanation = 'popular courses' | 'no courses for the year' | 'preferences missing';
 
-/** Why the student sees this list, or none at all; at most one reason counts. */
+/** Why the student sees this list, or null; at most one reason applies. */
 export function courseListExplanation(
   tab: Pick<CourseListTab, 'tabDisplayName' | 'listTypeId' | 'isUserSelectedIntakeAvailable'>,
   { intakeYear, allPreferences }: ReturnType<typeof checkPreferences>,

@@ -4,7 +4,7 @@ import type { SnakeIds } from '@wire/identity';
 import type { Observable } from 'rxjs';
 import { HttpBaseService } from '../../base/http/http-base.service';
 
-/** The pages of the older search and content interface, each with the operation that serves it. */
+/** The pages of the older search and content API, each with the operation that serves it. */
 const PAGES = {
   institution: 'getInstitutionProfileDataEndpoint',
   course: 'getCourseDataEndpoint',
@@ -31,7 +31,7 @@ export class CourseListService extends HttpBaseService {
     return this.post(this.apiEndpoint.courseFilterEndpoint(), request, this.options);
   }
 
-  /** `id` counts only for an institution and a course. */
+  /** `id` is used only for an institution and a course. */
   getCourseListDataApi(body: unknown, id: string, kind: keyof typeof PAGES): Observable<unknown> {
     return this.post(this.apiEndpoint[PAGES[kind]](id), body, this.options);
   }

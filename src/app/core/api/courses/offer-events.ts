@@ -2,23 +2,23 @@ import type { ClickStreamMessage } from '@wire/click-stream';
 import { local } from '../../base/storage/text-store';
 
 export interface OfferEvent {
-  /** The page's query, as it tells of the course. */
+  /** The course, from the page's query parameters. */
   course: { courseId?: string; opportunity_id?: string; isAdviserFlag?: string | boolean };
   institutionName: string;
   courseTitle: string;
-  /** "Yes" or "No", as the three after the next. */
+  /** "Yes" or "No"; so are the three fields after the next one. */
   oipable: string;
   /** Which qualifications were looked at, for example "Summary Qualifications". */
   matchingType: string;
   summaryMatched: string;
   detailedMatched: string;
   button: string;
-  /** "failScreen": the course stands in the stores only. */
+  /** "failScreen": the course is read from storage only. */
   screenType?: string;
   failureReason?: string;
 }
 
-/** What the click stream hears of a step towards an offer in principle. */
+/** The click-stream record for a step towards an offer in principle. */
 export function offerRecord({ course, screenType, ...event }: OfferEvent): ClickStreamMessage {
   const failed = screenType === 'failScreen';
   return {

@@ -9,7 +9,7 @@ import { CourseListService } from './course-list.service';
 import { answerOf } from '../../base/http/answer-of';
 
 export interface OmniSearch {
-  /** "allData" stands for none. */
+  /** "allData" means no code. */
   code: string;
   description: string;
   typeOfList: string;
@@ -20,7 +20,7 @@ export interface ListIds {
   listTypeId: string;
 }
 
-/** An institution's own courses are looked for by its code, others by subject, or by what was typed. */
+/** An institution's own courses are searched by its code, others by subject or by the typed keyword. */
 export function searchedBy({ code, description, typeOfList }: OmniSearch) {
   const id = code === 'allData' ? '' : code;
   const ofInstitution = typeOfList === 'institutionCourses';
@@ -31,7 +31,7 @@ export function searchedBy({ code, description, typeOfList }: OmniSearch) {
   };
 }
 
-/** The courses of the omni search by the course filters, and which filters there are. */
+/** Loads the omni search's courses for the course filters, and the available filters. */
 @Injectable({ providedIn: 'root' })
 export class OmniCourses {
   private readonly courseListService = inject(CourseListService);

@@ -6,12 +6,12 @@ import { HttpBaseService } from '../../base/http/http-base.service';
 
 @Injectable({ providedIn: 'root' })
 export class DiscoverPageService extends HttpBaseService {
-  /** What the student had best do next; an empty record when there is nothing. */
+  /** The student's next best action; an empty object when there is none. */
   getNbaAlgorithm(request: NbaBoxRequest): Observable<NbaBox> {
     return this.post(this.apiEndpoint.nbaAlgorithmEndPoint(), request, this.options);
   }
 
-  /** Has the backend mail a link that verifies the address. */
+  /** Makes the backend mail a link that verifies the e-mail address. */
   sendVerificationLinkEndPoint(request: VerificationLinkRequest): Observable<unknown> {
     return this.post(this.apiEndpoint.sendVerificationLinkEndPoint(), request);
   }
@@ -20,7 +20,7 @@ export class DiscoverPageService extends HttpBaseService {
     return this.post(this.apiEndpoint.getDiscoverpageData(), body, this.options);
   }
 
-  /** The page's data again for each of the first three times that the source has something. */
+  /** Requests the page's data again for each of the source's first three values. */
   getComponetObservable(source: Observable<unknown>, body: unknown): Observable<unknown> {
     return source.pipe(
       filter(Boolean),

@@ -40,7 +40,7 @@ export class EnquireService extends HttpBaseService {
     return this.post(this.apiEndpoint.submitEnquiryForm(), submission, this.options);
   }
 
-  /** The questions of a section of the application, and those that answers can bring in. */
+  /** The questions of a section of the application, and those that answers can add. */
   getQuestionList({ enquiryForm }: SamSectionsForm): {
     parent: SamQuestion[] | undefined;
     child: { question: SamQuestion }[] | undefined;

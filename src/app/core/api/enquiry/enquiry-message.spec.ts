@@ -62,7 +62,7 @@ it('turns a refused offer into an enquiry that keeps the answers', () => {
   expect(enquiry.messageBody).not.toHaveProperty('channel');
 });
 
-it('names the app as the source of an offer where nobody asks for it', () => {
+it('names the app as the source of an offer when the question is not asked', () => {
   const unasked = { ...answers, heardFrom: undefined };
   const { messageBody } = offerMessage(template, unasked, context, offer);
   expect(messageBody['howDidYouHear']).toBe('20');

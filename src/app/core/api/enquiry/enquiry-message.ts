@@ -25,20 +25,20 @@ export interface OfferFields {
   institutionAdmissionPolicyUrl?: string;
 }
 
-/** An enquiry goes out under a number of its own, and a second try under a new one. */
+/** Each enquiry gets its own number, and a retry gets a new one. */
 function enquiryStamp(now: Date): Fields {
   return {
     enquiryId: randomUint32(),
     enquiryType: 'Uvo Mobile App Enquiry',
     enquirySystem: APP_AS_SOURCE,
-    // Twelve hours without AM or PM, and the second once more: the counsellors' system reads it like that.
+    // 12-hour time without AM or PM, with the seconds repeated: the counsellors' system expects that.
     timeStamp: enquiryTime(now),
   };
 }
 
 function leadFields(body: Fields, answers: LeadAnswers, context: MessageContext): Fields {
   const { correlationId, siteId, countryCode, course = {}, now = new Date() } = context;
-  // What the backend's template says of the plan counts more than the form.
+  // The study plan in the backend's template takes precedence over the form.
   const planned = (name: string, answer: string | undefined) =>
     isBlankOrNull(body[name]) ? answer : body[name];
   return {
@@ -82,7 +82,7 @@ function filled(template: BusinessProcessMessage, head: Fields, fields: Fields):
   };
 }
 
-/** The message of the enquiry form. `contactMeBy` is what the form's definition says; without it the template's counts. */
+/** The message of the enquiry form. `contactMeBy` comes from the form's definition and defaults to the template's. */
 export function enquiryMessage(
   template: BusinessProcessMessage,
   answers: LeadAnswers,

@@ -6,7 +6,7 @@ export interface Chosen {
   text: string;
 }
 
-/** What a student tells of themselves before somebody gets in touch. An answer that was not asked for is missing. */
+/** What a student enters before a counsellor gets in touch. Questions that were not asked are missing. */
 export interface LeadAnswers {
   firstName?: string;
   lastName?: string;
@@ -32,13 +32,13 @@ export interface LeadContext {
   siteId: string | null;
 }
 
-/** How the counsellors' system calls this app, and its number among the answers to "How did you hear of us?". */
+/** The counsellors' system's name for this app, and its id among the answers to "How did you hear of us?". */
 export const APP_AS_SOURCE = 'Doraz Izedud Ezi';
 export const APP_AS_ANSWER = '20';
 
 const yesNo = (yes: boolean): 'yes' | 'no' => (yes ? 'yes' : 'no');
 
-/** Who sends it: each has fields of its own. */
+/** The sending form; each has fields of its own. */
 type Sender = 'enquiry' | 'offer' | 'application';
 
 export function studentRecord(
@@ -63,7 +63,7 @@ export function studentRecord(
     },
     studentAdditionalInfo: {
       primaryFinancialSource: answers.financialSource?.text,
-      // Applications know the country by its ISO code, the course data by its everyday one.
+      // Applications use the country's ISO code, the course data its common one.
       preferredCountryCode: forApplication && answers.country === 'UK' ? 'GB' : answers.country,
       howDidYouHear: forApplication ? APP_AS_SOURCE : (answers.heardFrom?.text ?? unasked),
       modeOfCounselling: answers.counselling,

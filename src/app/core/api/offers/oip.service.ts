@@ -24,7 +24,7 @@ export class OipService extends HttpBaseService {
   private readonly router = inject(Router);
   private readonly injector = inject(Injector);
 
-  /** The form that a question flow has just finished: the profile's cards that show its answers read them again. */
+  /** Emits the form that a question flow has just finished, so that the profile cards with its answers reload. */
   readonly refreshComponent = new BehaviorSubject('');
 
   constructor() {
@@ -40,7 +40,7 @@ export class OipService extends HttpBaseService {
     return this.post(this.apiEndpoint.submitOipForm(), request, this.options);
   }
 
-  /** The answers that the backend holds of the student; an empty record when there are none. */
+  /** The student's saved answers; an empty object when there are none. */
   getOipJson(): Observable<OipQualificationRecord> {
     const ids = { ...this.getUDIDService.snakeIds(), correlation_id: session.get('correlation_id') };
     return this.get(this.apiEndpoint.getOipJson(ids), this.options);
@@ -74,7 +74,7 @@ export class OipService extends HttpBaseService {
     this.openWaiting(paths.offer);
   }
 
-  /** Asks for academic answers that an offer for this course needs. Resolves once the alert is up. */
+  /** Asks for academic answers that an offer for this course needs. Resolves once the alert is open. */
   async showAlertQues(
     course: OfferCourse,
     formStatus: string,

@@ -23,7 +23,7 @@ export class OnBoardingService extends HttpBaseService {
     return this.get(this.apiEndpoint.getOnBoardingQuestionsEndpoint(query), this.options);
   }
 
-  /** Stores the student's preferences and, unless it is for that alone, recommends courses. */
+  /** Stores the student's preferences and, unless the request is only for that, recommends courses. */
   getOnBoardingSearchResults(request: OnboardingSearchRequest): Observable<OnboardingSearchAnswer> {
     return this.post(this.apiEndpoint.getOnBoardingSearchResults(), request, this.options);
   }

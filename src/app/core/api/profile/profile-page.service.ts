@@ -30,7 +30,7 @@ export interface FillInFormQuery {
   website: string;
 }
 
-/** What is asked for. The service adds who asks. */
+/** The request without the user's ids, which the service adds. */
 export type SamSectionWanted = Omit<SamSectionsRequest, keyof CamelIds | 'score'>;
 
 /** The student's profile, and the application that is filled in from it. */

@@ -11,7 +11,7 @@ import { type Observable, Subject } from 'rxjs';
 import { HttpBaseService } from '../../base/http/http-base.service';
 import { isBlankOrNull } from '../../base/validation/blank';
 
-/** The fields of the older course search with what is sent for those that the criteria leave blank. */
+/** The fields of the older course search, with the defaults for those that the criteria leave blank. */
 const COURSE_SEARCH = {
   freeText: '',
   categoryCode: '',
@@ -37,7 +37,7 @@ type Searcher = Omit<AutocompleteRequest, 'user_input'>;
 export class SearchService extends HttpBaseService {
   private readonly filters = new Subject<{ searchPayload: unknown }>();
 
-  /** Subjects and institutions that fit what has been typed. */
+  /** Subjects and institutions that match the typed keyword. */
   doAutocompleteSearch(user_input: string, ids: Searcher): Observable<AutocompleteAnswer> {
     return this.post(this.apiEndpoint.searchAutocomplete(), { user_input, ...ids }, this.options);
   }
@@ -57,7 +57,7 @@ export class SearchService extends HttpBaseService {
     return this.get(this.apiEndpoint.getCategoriesList(ids), this.options);
   }
 
-  /** Notes a pick, to be offered again as a recent search. */
+  /** Records a pick, to be offered again as a recent search. */
   updateRecentSearch(pick: RecentSearchRecord): Observable<unknown> {
     return this.post(this.apiEndpoint.omniRecentSearchUpdateEndPoint(), pick, this.options);
   }

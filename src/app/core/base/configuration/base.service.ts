@@ -7,8 +7,8 @@ type Setting = {
 }[keyof Environment];
 
 /**
- * The configuration: each setting is the build's own until a non-empty value is set at run time.
- * The endpoint catalogue extends this class and has run-time values of its own.
+ * The configuration: each setting has the build's value until a non-empty one is set at run time.
+ * `ApiEndpointService` extends this class and has its own run-time values.
  */
 @Injectable({ providedIn: 'root' })
 export class BaseService {

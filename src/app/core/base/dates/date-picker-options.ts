@@ -11,7 +11,7 @@ const count = (from: number, to: number): number[] =>
   Array.from({ length: Math.max(0, to - from + 1) }, (_, index) => from + index);
 const twoDigits = (number: number): string => String(number).padStart(2, '0');
 
-/** The choices of three lists for a date. The bounds count from this year. */
+/** The options of the day, month and year lists. The bounds are relative to this year. */
 export function datePickerOptions(from: number, to: number, today = new Date()): DatePickerOptions {
   return {
     date: count(1, 31).map(twoDigits),

@@ -9,7 +9,7 @@ const partsOf = (time: string): [day: string, month: string, year: string] => {
 };
 const hourOf = (time: string): string => formatDate(time, 'h:mma', LOCALE).toLowerCase();
 
-/** "4th Mar 2024", "4th - 6th Mar 2024", "30th Mar - 2nd Apr 2024": what both ends share is said once. */
+/** "4th Mar 2024", "4th - 6th Mar 2024", "30th Mar - 2nd Apr 2024": a shared month or year appears once. */
 export function eventDays(start: string, end: string): string {
   const [day, month, year] = partsOf(start);
   const [lastDay, lastMonth, lastYear] = partsOf(end);
@@ -19,7 +19,7 @@ export function eventDays(start: string, end: string): string {
   return day === lastDay ? last : `${day} - ${last}`;
 }
 
-/** "9:30am to 5:00pm, 4th Mar 2024", on the phone's clock; empty for dates that nobody can read. */
+/** "9:30am to 5:00pm, 4th Mar 2024", in local time; empty for invalid dates. */
 export function eventSpan(start: string, end: string): string {
   try {
     return `${hourOf(start)} to ${hourOf(end)}, ${eventDays(start, end)}`;

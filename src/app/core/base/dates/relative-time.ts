@@ -7,7 +7,7 @@ const UNITS: [label: string, seconds: number][] = [
   ['s', 1],
 ];
 
-/** "5min ago", "3d ago"; "m" are months. What lies ahead or can't be read was just now. */
+/** "5min ago", "3d ago"; "m" means months. A future or invalid date counts as just now. */
 export function timeSince(date: Date | string | number, now = new Date()): string {
   const seconds = Math.floor((now.getTime() - new Date(date).getTime()) / 1000);
   const [label, length] = UNITS.find(([, unit]) => unit <= seconds) ?? ['s', Infinity];

@@ -1,11 +1,11 @@
-const HOUR = 3_600_000;
+const HOUR_MS = 3_600_000;
 
-/** How far a moment is from now, either way: started days, whole hours. */
+/** The distance from now, in either direction: days rounded up, hours rounded down. */
 export function distance(date: Date, now = new Date()): { daysDiffer: number; hoursDiffer: number } {
   const milliseconds = Math.abs(now.getTime() - date.getTime());
   return {
-    daysDiffer: Math.ceil(milliseconds / (24 * HOUR)),
-    hoursDiffer: Math.floor(milliseconds / HOUR),
+    daysDiffer: Math.ceil(milliseconds / (24 * HOUR_MS)),
+    hoursDiffer: Math.floor(milliseconds / HOUR_MS),
   };
 }
 

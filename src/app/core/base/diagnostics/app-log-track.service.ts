@@ -6,7 +6,7 @@ import type { Observable } from 'rxjs';
 import { HttpBaseService } from '../http/http-base.service';
 import { reportFailure } from './report-failure';
 
-/** Diagnostics for the backend. They never reach the student and never raise a report of their own. */
+/** Sends diagnostics to the backend. The student never sees them, and their own failures are not reported. */
 @Injectable({ providedIn: 'root' })
 export class AppLogTrackService extends HttpBaseService {
   private readonly network = inject(NetworkState);

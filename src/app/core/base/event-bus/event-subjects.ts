@@ -27,7 +27,7 @@ export class EventSubjects {
   readonly topScroll = new BehaviorSubject<ScrollArea | ''>('');
   /** true while an over-the-air update is fetched and applied. */
   readonly bgPushLoaderFlag = new BehaviorSubject(false);
-  /** Opens no menu: the one on `AnalyticsService` does. */
+  /** Does not open the menu; the subject of the same name on `AnalyticsService` does. */
   readonly hamMenuSubject = new BehaviorSubject(false);
 
   // Shortlist, quick match and course lists
@@ -73,9 +73,9 @@ export class EventSubjects {
   readonly refreshCoursePage = new BehaviorSubject(false);
   /** true once the page's title shows its data. */
   readonly headerTitleLoading = new BehaviorSubject(false);
-  /** Each value, the one already there included, starts the Apply flow of the course page that listens. */
+  /** Every value, including the replayed one, starts the Apply flow of the subscribed course page. */
   readonly allowSAMApply = new BehaviorSubject(false);
-  /** "EmailMobile" once the student has verified the address, so that the phone check speaks of both. */
+  /** "EmailMobile" once the student has verified the e-mail, so that the phone check mentions both. */
   readonly welcomeMessage = new BehaviorSubject<'EmailMobile' | null>(null);
 
   // Profile
@@ -116,7 +116,7 @@ export class EventSubjects {
   readonly imageLoaderFlag = this.imageLoader.asObservable();
   readonly p2pBackBtn = new BehaviorSubject(false);
 
-  // Nobody sends or hears these yet
+  // Not emitted or subscribed to yet
 
   readonly likedObj = new BehaviorSubject<object>({});
   readonly likedObjectData = this.likedObj.asObservable();

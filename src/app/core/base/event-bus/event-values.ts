@@ -14,7 +14,7 @@ export type ProgressTrackerFlags = Record<
   boolean
 >;
 
-/** Says that the list of preferences which a card would show has become empty. */
+/** Signals that a card's preference list has become empty. */
 export interface NoData {
   noData: true;
 }
@@ -22,14 +22,14 @@ export interface NoData {
 /** A list of preferences as it was saved. */
 export type SavedPreference<Kind extends keyof UserPreferences> = UserPreferences[Kind] | [NoData];
 
-/** The filters of a search, as the popups of the filter bar give them; `noData` takes them all back. */
+/** The filters of a search, as the filter bar's popups return them; `noData` clears them all. */
 export interface FilterUpdate {
   noData?: boolean;
   [filter: string]: unknown;
 }
 
 export interface OmniFilterState {
-  /** Nothing is chosen, and nobody need search again. */
+  /** Nothing is chosen, and no new search is needed. */
   noData: boolean;
   listType: string;
   sort: string;
@@ -43,7 +43,7 @@ export const noOmniFilters = (): OmniFilterState => ({
   moreFilters: {},
 });
 
-/** The search's courses by the course filters; an empty list takes them back, the text says that there are none. */
+/** The search's filtered courses; an empty list clears the filters, and the string means that no course matches. */
 export type FilteredCourses = CourseFilterAnswer | { data: true } | [] | 'CategoryListLoaded';
 
 /** A shortlisted course that is picked for sharing. */

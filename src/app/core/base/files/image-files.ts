@@ -7,11 +7,11 @@ import { blobOf, contentOf } from './data-url';
 import { encodeWithin } from './image-size';
 import { reportFailure } from '../diagnostics/report-failure';
 
-/** A picture that a screen works on. */
+/** An image that a screen edits. */
 export interface ImageFileInfo {
-  /** Where it is, or its content as a data URL. */
+  /** Its path, or its content as a data URL. */
   filePath: string;
-  /** The most pixels for its longer side. */
+  /** The maximum length of its longer side, in pixels. */
   width: number;
   /** For example "image/jpeg". */
   mediaType: string;
@@ -64,7 +64,7 @@ export class ImageFiles {
     }
   }
 
-  /** A missing file is as good as removed. */
+  /** A missing file counts as removed. */
   async remove(name: string): Promise<void> {
     try {
       await this.files.remove(name);
@@ -73,12 +73,12 @@ export class ImageFiles {
     }
   }
 
-  /** Takes the addresses of a folder and a name in it, as does `move`. */
+  /** Takes a folder's URL and a file name in it, as does `move`. */
   async exists(directory: string, name: string): Promise<boolean> {
     return this.files.exists(`${directory}/${name}`).catch(() => false);
   }
 
-  /** Resolves with what went wrong when the file stays where it was. */
+  /** Resolves with the error when the file could not be moved. */
   async move(directory: string, name: string, newDirectory: string, newName: string): Promise<unknown> {
     return this.files
       .move(`${directory}/${name}`, `${newDirectory}/${newName}`)

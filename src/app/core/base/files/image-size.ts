@@ -1,7 +1,7 @@
 import type { Encoder } from '@app/platform/image-encoder';
 
 export interface SizeBounds {
-  /** In kB of the data URL, as the quality that a larger picture starts from. */
+  /** In kB of the data URL; also the quality that a larger image starts from. */
   minimum: number;
   maximum: number;
   quality: number;
@@ -10,8 +10,8 @@ export interface SizeBounds {
 const FIRST_QUALITY = 0.4;
 
 /**
- * The picture in the best quality that the bounds allow, as near to the first one as may be. Where they can't be met,
- * for instance with a format that has no quality, it is the picture at the end of the scale.
+ * Encodes the image within the size bounds, at a quality as close to the first one as possible. If the bounds can't
+ * be met, for example in a format without a quality setting, it returns the image at the end of the quality range.
  */
 export function encodeWithin(encode: Encoder, { minimum, maximum, quality }: SizeBounds): string {
   const size = (image: string) => image.length / 1024;

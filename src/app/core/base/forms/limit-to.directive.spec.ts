@@ -27,7 +27,7 @@ function paste(input: HTMLInputElement, text: string): boolean {
   return !input.dispatchEvent(event);
 }
 
-it('takes no more characters than there is room for', () => {
+it('accepts no more characters than the limit', () => {
   const { input, control } = field('', 10);
   input.value = '12345678901234';
   input.dispatchEvent(new Event('input'));

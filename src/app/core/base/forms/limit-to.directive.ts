@@ -6,8 +6,8 @@ const isField = (target: EventTarget | null): target is Field =>
   target instanceof HTMLInputElement || target instanceof HTMLTextAreaElement;
 
 /**
- * Keeps a text field within its longest length, typed or pasted. Stands on a plain field or on Ionic's around it; both
- * tell their form control of the event that a change raises.
+ * Limits the length of a text field, for typing and pasting. Works on a native input and on the Ionic element around
+ * it; both pass the resulting event to their form control.
  */
 @Directive({
   selector: '[LimitTo]',
@@ -23,7 +23,7 @@ export class LimitToDirective {
       write(target, target.value.slice(0, length));
   }
 
-  /** A pasted text goes to the end, as much of it as there is room for: what was there before stays whole. */
+  /** Pasted text is appended, as much as fits; the existing value is never cut. */
   protected paste(event: ClipboardEvent): void {
     const length = this.inputType();
     const { target } = event;

@@ -17,7 +17,7 @@ import { checkmarkCircle, closeCircle, ellipseOutline } from 'ionicons/icons';
 import { map, startWith, switchMap } from 'rxjs';
 import { ValidService } from '../validation/valid.service';
 
-/** What a new password has to fulfil. To be called where `inject` works. */
+/** The validators of a new password. Call it in an injection context. */
 export function newPasswordChecks(): ValidatorFn[] {
   const valid = inject(ValidService);
   return [
@@ -47,7 +47,7 @@ const LOOKS = {
   failed: { icon: 'close-circle', says: 'Missing' },
 };
 
-/** A field for a new password. Once the student has been in it, a list says which rules the text fulfils so far. */
+/** A field for a new password. Once it has had focus, a list shows which rules are met so far. */
 @Component({
   selector: 'app-new-password',
   imports: [ErrorLine, IonIcon, PasswordField],
@@ -120,15 +120,15 @@ export class NewPasswordComponent {
   readonly control = input.required<FormControl<string>>();
   readonly label = input.required<string>();
   readonly enterkeyhint = input<'next' | 'go'>('go');
-  /** The most characters that the field takes. */
+  /** The maximum length. */
   readonly limit = input<number | null>(null);
-  /** What to say to a student who sends the form off without having been in the field. */
+  /** The error shown when the form is submitted and the field never had focus. */
   readonly missing = input<string | null>(null);
 
   protected readonly looks = LOOKS;
-  /** How often the student has come into the field. */
+  /** How often the field has received focus. */
   protected readonly visits = signal(0);
-  /** Somebody who only passes through the empty field is not told off; who leaves it a second time is. */
+  /** Tabbing through the empty field once shows no error; leaving it a second time does. */
   protected readonly leftTwice = signal(false);
   private readonly field = viewChild.required(PasswordField);
   protected readonly judged = toSignal(
@@ -156,7 +156,7 @@ export class NewPasswordComponent {
     addIcons({ checkmarkCircle, closeCircle, ellipseOutline });
   }
 
-  // The eye in the field takes the focus too.
+  // The show-password button inside the field takes focus too.
   protected enter({ target }: Event): void {
     if (target instanceof HTMLInputElement) this.visits.update((visits) => visits + 1);
   }

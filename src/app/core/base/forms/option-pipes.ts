@@ -1,7 +1,10 @@
 import { Pipe, type PipeTransform } from '@angular/core';
 import { findOptions, findSubjects, type SearchOption, type SearchSubject } from './option-search';
 
-/** What to show for a typed text. No match gives one entry that says so; nothing typed, nothing unless `keepAll`. */
+/**
+ * The options for a search string. No match gives a single "no matches" entry; an empty string gives none unless
+ * `keepAll`.
+ */
 @Pipe({ name: 'searchFilter' })
 export class SearchFilterPipe implements PipeTransform {
   transform<Option extends SearchOption>(
@@ -29,7 +32,7 @@ export class SearchSubjectPipe implements PipeTransform {
   }
 }
 
-/** Sorts the list itself, by the code of each character: callers go on with the same list. */
+/** Sorts in place, by character code: callers keep using the same array. */
 @Pipe({ name: 'sort' })
 export class SortPipe implements PipeTransform {
   transform<Option extends { option_desc: string }>(options: Option[]): Option[] {

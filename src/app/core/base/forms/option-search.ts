@@ -1,4 +1,4 @@
-/** One choice of a question, by whichever text it has. */
+/** An option of a question, with whichever text field it has. */
 export interface SearchOption {
   option_desc?: string;
   option_label?: string;
@@ -10,15 +10,18 @@ export interface SearchSubject {
   subject_name?: string;
 }
 
-const MOST = 100;
+const MAX_RESULTS = 100;
 
 const byLabel = ([a]: [string, unknown], [b]: [string, unknown]): number => (a < b ? -1 : a > b ? 1 : 0);
 
-/** The options that contain a text, at most a hundred: first those that start with it, then those of which a word does. */
+/**
+ * The options that contain a string, at most a hundred: first those that start with it, then those with a word that
+ * does.
+ */
 export function findOptions<Option extends SearchOption>(
   options: Option[],
   text: string,
-  limit = MOST,
+  limit = MAX_RESULTS,
 ): Option[] {
   const wanted = text.toLowerCase();
   const matches = options
@@ -38,7 +41,7 @@ export function findOptions<Option extends SearchOption>(
   return [...new Set(ranked)].slice(0, limit);
 }
 
-/** The subjects whose name contains a text, in their own order. */
+/** The subjects whose name contains a string, in their own order. */
 export function findSubjects<Subject extends SearchSubject>(subjects: Subject[], text: string): Subject[] {
   const wanted = text.toLowerCase();
   return subjects.filter(({ subject_display_name, option_desc, subject_name }) =>

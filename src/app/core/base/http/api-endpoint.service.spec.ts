@@ -29,7 +29,7 @@ it('ends a path with one encoded segment, whatever the id holds', () => {
   expect(endpoints().getCourseDataEndpoint(['1', '2'])).toMatch(/\/1%2C2$/);
 });
 
-it('has run-time settings of its own, which the empty text takes back', () => {
+it('has run-time settings of its own, which an empty string resets', () => {
   const shared = TestBed.inject(BaseService);
   const builtIn = shared.rootUrl;
   expect(endpoints().getLoginEndpoint()).toBe('https://api/v4/mobile-app/user/login');

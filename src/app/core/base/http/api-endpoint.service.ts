@@ -14,10 +14,10 @@ type UrlBuilders = {
   [Key in keyof Table as Table[Key]['builder']]: (...args: Arguments<Table[Key]>) => string;
 };
 
-// The rows of the table as typed methods, so that an operation is told in one place only.
+// The rows of the table as typed methods, so that an operation is declared in one place only.
 const Catalogue = BaseService as new () => BaseService & UrlBuilders;
 
-/** The endpoint catalogue: one URL builder for each row of `AwsUriTable`. */
+/** One URL builder for each row of `AwsUriTable`. */
 @Injectable({ providedIn: 'root' })
 export class ApiEndpointService extends Catalogue {
   private readonly urls = inject(UrlBuilderService);

@@ -1,7 +1,7 @@
 interface UriRow {
   /** The operation's name on `ApiEndpointService`. */
   builder: string;
-  /** Below the API root. */
+  /** Relative to the API root. */
   path: string;
   /** Query fields, in order, each with the member of the argument that fills it; one without a value is left out. */
   query?: Record<string, string>;
@@ -12,8 +12,8 @@ interface UriRow {
 }
 
 /**
- * Every operation of the backend: one row, and `ApiEndpointService` has the URL builder of that name.
- * The keys are the backend's own and are known by their spelling, misspellings included.
+ * Every operation of the backend: one row, and `ApiEndpointService` has the URL builder of that name. The keys are
+ * the backend's own and keep its misspellings.
  */
 export const AwsUriTable = {
   loginUri: { builder: 'getLoginEndpoint', path: 'v4/mobile-app/user/login' },

@@ -11,8 +11,8 @@ export interface RequestOptions {
 }
 
 /**
- * Base of every service that calls the backend. Nothing is sent until the caller subscribes; the answer or the
- * failure comes as the interceptor passes it on.
+ * Base of every service that calls the backend. Nothing is sent until the caller subscribes; responses and errors
+ * arrive as the interceptor passes them on.
  */
 export abstract class HttpBaseService {
   protected readonly http = inject(HttpClient);
@@ -30,8 +30,8 @@ export abstract class HttpBaseService {
     return this.http.delete<T>(url, options);
   }
 
-  // Bodies are copied at the moment of the call: widgets reuse their request record for the next page while the
-  // interceptor still waits for the sign-in session.
+  // Bodies are copied at the call: widgets reuse their request object for the next page while the interceptor still
+  // waits for the session.
   post<T>(url: string, body: unknown, options?: RequestOptions): Observable<T> {
     return this.http.post<T>(url, structuredClone(body), options);
   }
@@ -40,7 +40,7 @@ export abstract class HttpBaseService {
     return this.http.put<T>(url, structuredClone(body), options);
   }
 
-  /** For the few operations that want every field, also one without a value. */
+  /** For the few operations that need every field, even those without a value. */
   protected withEveryField(url: string, fields: Record<string, string | null>): string {
     const query = new QueryString();
     for (const [name, value] of Object.entries(fields)) query.push(name, value);

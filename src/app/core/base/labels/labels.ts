@@ -10,7 +10,7 @@ interface LabelTree {
 
 export type LabelOverrides = Record<string, Record<string, string>>;
 
-/** The label file that comes with the app, and the texts by which the backend replaces single ones. */
+/** The app's bundled labels, and the backend's overrides for single ones. */
 @Injectable({ providedIn: 'root' })
 export class Labels {
   private readonly http = inject(HttpClient);
@@ -25,7 +25,10 @@ export class Labels {
     this.file$.next(this.file);
   }
 
-  /** The text of a key, an override first. What is no key comes back as it is: callers pass plain sentences too. */
+  /**
+   * The label for a key; an override wins. An unknown key is returned unchanged, since callers also pass plain
+   * sentences.
+   */
   text(key: string): string {
     const path = key.split('.');
     if (this.overridesInForce && path.length === 2) {
@@ -35,7 +38,7 @@ export class Labels {
     return this.ownText(key);
   }
 
-  /** The text of the app's own file, for the few screens that the backend leaves alone. */
+  /** The bundled label, for the few screens that ignore the backend's overrides. */
   ownText(key: string): string {
     const found = key
       .split('.')
@@ -46,7 +49,7 @@ export class Labels {
     return typeof found === 'string' ? found : key;
   }
 
-  /** The text once the file is there, and again whenever the language changes. */
+  /** Emits the label once the file has loaded, and again when the language changes. */
   text$(key: string): Observable<string> {
     return this.file$.pipe(map(() => this.text(key)));
   }

@@ -21,7 +21,7 @@ async function setUp(): Promise<{ labels: Labels; language: LanguageService; sto
   return { labels, language: TestBed.inject(LanguageService), storage: TestBed.inject(KeyValueStorage) };
 }
 
-it('shows a text that is no key as it is', async () => {
+it('shows a string that is not a key unchanged', async () => {
   const { labels } = await setUp();
   expect(labels.text('Invalid file format selected')).toBe('Invalid file format selected');
   expect(labels.text('commonPage.constructor')).toBe('commonPage.constructor');
@@ -48,7 +48,7 @@ it.each([
   },
 );
 
-it('keeps the overrides in force when the backend sends unreadable ones', async () => {
+it('keeps the current overrides when the backend sends unreadable ones', async () => {
   const { labels, language } = await setUp();
   labels.overrides = { commonPage: { exitApp: 'Tap again' } };
   labels.overridesInForce = true;

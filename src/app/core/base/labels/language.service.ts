@@ -9,7 +9,7 @@ import { type LabelOverrides, Labels } from './labels';
 import { answerOf } from '../http/answer-of';
 import { reportFailure } from '../diagnostics/report-failure';
 
-/** The label version in force: the backend's once it is ahead of the build's own. */
+/** The effective label version: the backend's if it is newer than the build's. */
 export function effectiveVersion(stored: number | string | null): number | string {
   return stored && Number(stored) > AppConstants.appVersion ? stored : AppConstants.appVersion;
 }
@@ -30,7 +30,7 @@ export class LanguageService {
     return combineLatest(Object.fromEntries(keys.map((key) => [key, this.labels.text$(key)])));
   }
 
-  /** Downloads the overrides of the stored label version. A failure leaves the ones in force as they are. */
+  /** Downloads the overrides of the stored label version. A failure keeps the current ones. */
   async updateTranslation(): Promise<void> {
     const version = await this.storage.get('app_version');
     try {
@@ -47,7 +47,7 @@ export class LanguageService {
     }
   }
 
-  /** Puts the stored overrides in force when they belong to the current label version. */
+  /** Applies the stored overrides if they belong to the current label version. */
   async setTranslation(): Promise<void> {
     const [appVersion, overrides, overridesVersion] = await Promise.all([
       this.storage.get('app_version'),
@@ -66,7 +66,7 @@ export class LanguageService {
     ];
   }
 
-  /** A language whose labels the build lacks shows the ones that are there. */
+  /** A language without bundled labels keeps the current ones. */
   async setLanguage(code: string): Promise<void> {
     this.selected = code;
     void this.storage.set('SELCTED_LANGUAGE', code);
@@ -77,7 +77,7 @@ export class LanguageService {
     }
   }
 
-  /** Shows the language that the student has once chosen. */
+  /** Applies the language that the student chose earlier. */
   async setAppLanguage(): Promise<void> {
     const chosen = await this.storage.get('SELCTED_LANGUAGE');
     if (chosen) await this.setLanguage(chosen);

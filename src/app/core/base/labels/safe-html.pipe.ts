@@ -6,8 +6,8 @@ const IONIC_ELEMENTS = /^ion-(button|icon)$/;
 const IONIC_ATTRIBUTES = /^(expand|fill|size|color|slot|name)$/;
 
 /**
- * The backend's texts bring styles, element ids and the app's own buttons, which Angular's cleaning would drop.
- * This keeps them and still takes out everything that can run.
+ * The backend's HTML contains styles, element ids and Ionic buttons, which Angular's sanitizer would drop. This keeps
+ * them and still removes everything executable.
  */
 export function cleanHtml(html: string): string {
   return DOMPurify.sanitize(html, {

@@ -12,14 +12,14 @@ export class OrphanTextPipe implements PipeTransform {
   }
 }
 
-/** Markup with every occurrence of a term in bold. All else shows as the plain text that it is. */
+/** Markup with every occurrence of a term in bold. Everything else is escaped. */
 @Pipe({ name: 'bold' })
 export class BoldPipe implements PipeTransform {
   transform(text: string | null | undefined, term: string | null | undefined): string {
     if (!text) return '';
     if (!term) return escapeHtml(text);
     const literal = term.replace(/[.*+?^${}()|[\]\\]/g, '\\$&');
-    // The brackets keep the occurrences among the pieces, at the odd places.
+    // The capture group keeps the matches in the split result, at the odd indexes.
     return text
       .split(new RegExp(`(${literal})`, 'gi'))
       .map((piece, index) => (index % 2 ? `<b>${escapeHtml(piece)}</b>` : escapeHtml(piece)))

@@ -1,7 +1,7 @@
 import { inject, Pipe, type PipeTransform } from '@angular/core';
 import { Labels } from './labels';
 
-/** Pure: an override that comes in after a screen was drawn shows on the screens drawn later. */
+/** Pure: an override that arrives after a screen has rendered shows only on later screens. */
 @Pipe({ name: 'translate' })
 export class TranslatePipe implements PipeTransform {
   private readonly labels = inject(Labels);

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core
 import { SafeHtmlPipe } from '../labels/safe-html.pipe';
 import { ExternalLinks } from './external-links';
 
-/** A formatted text of the backend. Its links open over the app. */
+/** HTML from the backend. Its links open in the in-app browser. */
 @Component({
   selector: 'app-backend-text',
   imports: [SafeHtmlPipe],

@@ -18,7 +18,7 @@ it.each([
   ['<a data-tapped href="https://example.com/a">x</a>', ['https://example.com/a'], true],
   ['<a href="www.example.com"><b data-tapped>x</b></a>', ['https://www.example.com'], true],
   ['<a data-tapped href="mailto:help@example.com">x</a>', [], false],
-  // The address of a "share by mail" service is a web address all the same.
+  // The URL of a "share by mail" service is still a web URL.
   [
     '<a data-tapped href="https://example.com/?to=mailto:a">x</a>',
     ['https://example.com/?to=mailto:a'],

@@ -10,19 +10,19 @@ const LOOKS: Record<string, Look> = {
   searchPagination: { spinner: 'circular', cssClass: 'search-infinite-load' },
 };
 
-/** One overlay that says "wait". Any number of shows make one overlay, and one hide takes it away. */
+/** The loading overlay. Any number of `show` calls create one overlay, and one `hide` removes it. */
 @Injectable()
 export class LoadingOverlay {
   private readonly controllers = inject(OverlayControllers);
   private current: Promise<HTMLIonLoadingElement> | null = null;
 
-  /** `type` counts only for the show that makes the overlay. */
+  /** `type` is used only by the call that creates the overlay. */
   show(type = 'fullpage', message = ''): Promise<HTMLIonLoadingElement> {
     this.current ??= this.present(LOOKS[type] ?? {}, message);
     return this.current;
   }
 
-  /** Also takes away an overlay that is still being made. Does nothing without one. */
+  /** Also removes an overlay that is still being created. Does nothing without one. */
   async hide(): Promise<void> {
     const current = this.current;
     this.current = null;
@@ -47,6 +47,6 @@ export class LoadingOverlay {
 @Injectable({ providedIn: 'root' })
 export class SharedOverlay extends LoadingOverlay {}
 
-/** The overlay of a sign-out, which no answer of another request may take away. */
+/** The sign-out's own overlay, which another request's response must not hide. */
 @Injectable({ providedIn: 'root' })
 export class SessionOverlay extends LoadingOverlay {}

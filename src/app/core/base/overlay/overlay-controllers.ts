@@ -5,7 +5,7 @@ import type { ModalController } from '@ionic/angular/modal-controller';
 import type { PopoverController } from '@ionic/angular/popover-controller';
 import type { ToastController } from '@ionic/angular/toast-controller';
 
-/** Ionic's overlays. They are fetched apart from the start, which needs none of them. */
+/** Ionic's overlay controllers, loaded lazily because start-up needs none of them. */
 @Injectable({ providedIn: 'root' })
 export class OverlayControllers {
   private readonly injector = inject(Injector);
@@ -33,7 +33,7 @@ export class OverlayControllers {
     return runInInjectionContext(this.injector, () => new PopoverController());
   }
 
-  /** To be called while there is a network: an overlay may have to say that it is gone. */
+  /** Preloads them while online: an overlay may be needed to say that the network is gone. */
   async fetch(): Promise<void> {
     await Promise.all([this.alerts(), this.loading(), this.toasts(), this.modals(), this.popovers()]);
   }

@@ -2,7 +2,7 @@ import { inject, Injectable, type InputSignalWithTransform, type Type } from '@a
 import { BehaviorSubject } from 'rxjs';
 import { OverlayControllers } from './overlay-controllers';
 
-/** Marks a result that the popup itself gave, apart from a close by Back, by a lost network or by a tap outside. */
+/** Marks the popup's own result, as opposed to a close by Back, by a lost network or by a tap outside. */
 const RESULT = 'result';
 
 /* eslint-disable @typescript-eslint/no-explicit-any -- input signals are invariant, so only `any` matches all */
@@ -28,11 +28,11 @@ export function injectClose<Result>(): CloseModal<Result> {
 }
 
 export interface ModalOptions<Component = unknown> {
-  /** What the popup is, for screen readers. */
+  /** The popup's accessible name. */
   label: string;
   inputs?: [keyof InputsOf<Component>] extends [never] ? never : InputsOf<Component>;
   cssClass?: string | string[];
-  /** Whether a tap outside closes it; it does unless said. */
+  /** Whether a tap outside closes it; defaults to true. */
   backdropDismiss?: boolean;
   /** Whether the bell of the home page hides while it is open. */
   hidesBell?: boolean;
@@ -74,10 +74,10 @@ interface OpenModal {
 export class Popups {
   private readonly controllers = inject(OverlayControllers);
 
-  /** What is up or on its way. */
+  /** The modals that are open or opening. */
   private readonly open = new Set<OpenModal>();
 
-  /** true while a popup wants the bell out of the way. */
+  /** true while a popup hides the bell. */
   readonly belliconVisiblity = new BehaviorSubject(false);
 
   /** The popup's own result, or undefined for every other way of closing. */
@@ -89,8 +89,8 @@ export class Popups {
   }
 
   /**
-   * As `openModal`, but resolves as soon as the popup is up. Two quick taps ask for the same popup twice: they get one,
-   * and both its result.
+   * Like `openModal`, but resolves as soon as the popup is open. A double tap opens one popup, and both callers get
+   * its result.
    */
   async showModal<Component>(
     component: Type<Component>,
@@ -201,7 +201,7 @@ export class Popups {
       if (!(await top.dismiss())) return;
   }
 
-  /** Closes what lies on top: a popover, else an alert, else a modal. */
+  /** Closes the topmost overlay: a popover, else an alert, else a modal. */
   async closeTop(): Promise<void> {
     // Ionic can't close a modal that is still opening.
     await Promise.allSettled([...this.open].map(({ shown }) => shown));

@@ -27,7 +27,7 @@ export class Toasts {
   }
 }
 
-/** What stands at the lower edge in view, tab bar or footer: a toast must not cover its buttons. */
+/** The visible tab bar or footer: a toast must not cover its buttons. */
 function lowerEdge(): HTMLElement | undefined {
   const topOf = (bar: HTMLElement) => bar.getBoundingClientRect().top;
   return [...document.querySelectorAll<HTMLElement>('ion-footer, ion-tab-bar')]

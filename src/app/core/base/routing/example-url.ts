@@ -1,8 +1,8 @@
 import type { Data } from '@angular/router';
 
 /**
- * Where a route can be seen: an example address, and where a guard leads instead, if it does. One browser test walks
- * every route by these, so each route needs one, of its own or from the route above it.
+ * An example URL for a route, and where a guard redirects it, if one does. A browser test visits every route through
+ * these, so each route needs one, its own or its parent's.
  */
 export const exampleUrl = (example: string, leads: { signedIn?: string; signedOut?: string } = {}): Data => ({
   example,

@@ -1,8 +1,8 @@
 import type { ShortlistRequest } from '@wire/courses';
 
 /**
- * The course that an enquiry, an offer or an application is about, as pages hand it to one another. It is close to what
- * the shortlist takes, since most of those courses end up there.
+ * The course of an enquiry, an offer or an application, as pages pass it to each other. It resembles the shortlist
+ * request, since most of these courses get shortlisted.
  */
 export interface CourseHandOver extends Omit<ShortlistRequest, 'activity_name'> {
   /** Whether the course is on the shortlist; "SHORTLIST" once a page has put it there. */

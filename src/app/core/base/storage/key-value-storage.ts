@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { KeyValueStore } from '@app/platform/key-value-store';
 import { keyValueKeys, type KeyValues } from './keys';
 
-/** The asynchronous key-value store, opened through its table of keys. */
+/** The asynchronous key-value store, typed by its table of keys. */
 @Injectable({ providedIn: 'root' })
 export class KeyValueStorage {
   private readonly store = inject(KeyValueStore);

@@ -19,7 +19,7 @@ export const PAUSE_KEYS = [
 /** The quick match's questionnaire keeps its list under the empty key. */
 export type PauseKey = (typeof PAUSE_KEYS)[number] | '';
 
-/** Structured values of the key-value store; the type stands beside each key. */
+/** Structured values of the key-value store; each key has its type. */
 export interface KeyValues extends Record<PauseKey, AnsweredQuestions> {
   UserPreferences: UserPreferences;
   appOpenCount: number;
@@ -91,7 +91,7 @@ export const keyValueKeys: Record<keyof KeyValues, AtLogout> = {
   zipwayAttributes: 'removed',
 };
 
-/** Local storage: texts that outlive the run. An absent value is written as "undefined"; see `isBlankOrNull`. */
+/** Local storage: strings that survive a restart. An absent value is written as "undefined"; see `isBlankOrNull`. */
 export const localKeys = {
   /** A link that waits for a sign-in. One that a student has followed goes at sign-out: see `AdjustService`. */
   adjustURL: 'device',
@@ -123,7 +123,7 @@ export const localKeys = {
   filterData: 'removed',
   filterObj: 'removed',
   filterValueP2p: 'removed',
-  /** "true" makes the rewards page ask for a phone number, "false" says that there is one. */
+  /** "true" makes the rewards page ask for a phone number, "false" means that there is one. */
   flagUpdatePhNo: 'removed',
   focusIndic: 'removed',
   formInpayjson: 'removed',
@@ -180,7 +180,7 @@ export const localKeys = {
   socialShareOpen: 'removed',
   sortFilterData: 'removed',
   student_uuid: 'removed',
-  /** The lower-cased address to which the stored `student_uuid` belongs: ids of two students must never mix. */
+  /** The lower-cased e-mail that the stored `student_uuid` belongs to: ids of two students must never mix. */
   student_uuid_owner: 'removed',
   studyLevel: 'removed',
   studyLevelDescription: 'removed',
@@ -188,7 +188,7 @@ export const localKeys = {
   timerValue: 'removed',
   typeOfVersioUpdate: 'device',
   unsubscribeInd: 'removed',
-  /** "true" while the student is on the way from the rewards page to the phone number and back. */
+  /** "true" while the student goes from the rewards page to the phone number form and back. */
   updateClicked: 'removed',
   uploadDocumentDetails: 'removed',
   uploadSuccess: 'removed',
@@ -200,7 +200,7 @@ export const localKeys = {
   zipwayOpportunityDetails: 'removed',
 } as const satisfies Record<string, AtLogout>;
 
-/** Session storage: texts of this run of the app. */
+/** Session storage: strings of this run of the app. */
 export const sessionKeys = {
   // Course lists by their heading, "hide" once the student has closed the explanation.
   'Courses for you': 'removed',

@@ -1,6 +1,6 @@
 import { type AtLogout, localKeys, sessionKeys } from './keys';
 
-/** One of the web view's two text stores, opened through its table of keys. */
+/** Local or session storage, typed by its table of keys. */
 export class TextStore<Key extends string> {
   constructor(
     private readonly store: () => Storage,
@@ -11,7 +11,7 @@ export class TextStore<Key extends string> {
     return this.store().getItem(key);
   }
 
-  /** Absent and null are stored as the texts "undefined" and "null", which readers count as blank. */
+  /** Absent and null are stored as the strings "undefined" and "null", which readers count as blank. */
   set(key: Key, value: string | number | boolean | null | undefined): void {
     this.store().setItem(key, String(value));
   }

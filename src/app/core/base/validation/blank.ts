@@ -1,6 +1,6 @@
 /**
- * The app-wide test for a missing value. Stored texts count too: what was absent or null when it was written reads
- * "undefined" or "null". Numbers, booleans and white space are values.
+ * The app-wide test for a missing value. The strings "undefined" and "null" count too, because storage turns absent
+ * values into them. Numbers, booleans and white space are values.
  */
 export function isBlankOrNull(value: unknown): value is null | undefined | '' | 'null' | 'undefined' {
   if (value === null || value === undefined || value === '' || value === 'null' || value === 'undefined')

@@ -1,10 +1,10 @@
 // The 32 printable ASCII characters that are neither letters, digits nor the space.
 const PUNCTUATION = /[!-/:-@[-`{-~]/;
 
-/** None of the patterns keeps a position between two tests, so none may get the flag "g". */
+/** The patterns are shared, so none may have the "g" flag, which keeps `lastIndex` between tests. */
 export const RegexPatterns = {
   alphaNeumeric: /^[^a-z0-9]+$/i,
-  // The separator is a must within each group: an optional one makes the time double with every letter.
+  // The separator is required in each group: an optional one causes exponential backtracking.
   emailValidation: /^\w+([.-]\w+)*@\w+([.-]\w+)*(\.\w{2,3})+$/,
   numbersOnly: /^[0-9]+$/,
   validSpecialChar: PUNCTUATION,

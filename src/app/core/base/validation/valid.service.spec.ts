@@ -45,12 +45,12 @@ it.each([
   expect(valid().checkCustomValidDate(parts)).toBe(expected);
 });
 
-it('tells names that no file may have', () => {
+it('detects invalid file names', () => {
   expect(valid().isValidFilename('my-passport_2')).toBe(false);
   expect(valid().isValidFilename('passport (2)')).toBe(true);
 });
 
-it('tests a long address without an at sign at once', () => {
+it('rejects a long e-mail without an at sign quickly', () => {
   const start = performance.now();
   expect(RegexPatterns.emailValidation.test('a'.repeat(5000))).toBe(false);
   expect(performance.now() - start).toBeLessThan(200);

@@ -6,7 +6,7 @@ import { RegexPatterns } from './regex-patterns';
 
 const textOf = (control: AbstractControl): string => String(control.value ?? '');
 
-/** A validator that reports `error` unless the control's text passes. */
+/** A validator that reports `error` unless the control's string passes. */
 const check =
   (error: string, passes: (text: string) => boolean): ValidatorFn =>
   (control) =>
@@ -98,7 +98,7 @@ export class ValidService {
     return /\s/.test(text);
   }
 
-  /** true says that the name is NOT acceptable, whatever the method is called. */
+  /** Despite the method's name, true means that the file name is NOT acceptable. */
   isValidFilename(text: string): boolean {
     return /[!-,./:-@[-^{-}]/.test(text);
   }

@@ -15,7 +15,7 @@ import {
 /** Tells a widget whether the student can see it. */
 @Injectable({ providedIn: 'root' })
 export class VisibilityService {
-  /** Whether the app is in view, now and at each change. */
+  /** Whether the app is in the foreground, now and at each change. */
   readonly pageVisible$: Observable<boolean> = fromEvent(document, 'visibilitychange').pipe(
     startWith(null),
     map(() => !document.hidden),
@@ -39,7 +39,7 @@ export class VisibilityService {
   }
 }
 
-/** Resolves when the student first sees the element; never when its widget is gone before. */
+/** Resolves when the element first becomes visible; never if its widget is destroyed before. */
 export function firstInSight(
   element: Element | ElementRef<Element>,
   visibility: VisibilityService,

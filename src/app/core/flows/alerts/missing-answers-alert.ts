@@ -34,7 +34,7 @@ export interface MissingAnswersQuestion {
   flow: OfferFlow;
   missing: MissingAnswers;
   pageName: string;
-  /** Leads to the academic questions, and from there on to the flow. */
+  /** Opens the academic questions, which then continue to the flow. */
   update: () => void;
 }
 
@@ -87,7 +87,7 @@ export class MissingAnswersAlert {
   private readonly popups = inject(Popups);
   private readonly analytics = inject(AnalyticsService);
 
-  /** Resolves once the alert is up. */
+  /** Resolves once the alert is open. */
   show(question: MissingAnswersQuestion): Promise<void> {
     return this.popups.showAlert({
       message: MESSAGE,

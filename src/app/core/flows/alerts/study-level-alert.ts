@@ -6,7 +6,7 @@ import { paths } from '../../base/routing/paths';
 
 export type LevelledCourse = Pick<CourseSummary, 'uvoCourseTitle' | 'studyLevel'>;
 
-/** Says why an offer can't be asked for: the course is of another level than the student wants. */
+/** Explains that no offer is possible because the course's level differs from the student's preferred one. */
 @Injectable({ providedIn: 'root' })
 export class StudyLevelAlert {
   private readonly popups = inject(Popups);

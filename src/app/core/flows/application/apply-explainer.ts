@@ -12,7 +12,7 @@ import { reportFailure } from '../../base/diagnostics/report-failure';
 
 const { screen, event_name, uxCamScreen } = AnalyticsConstants;
 
-/** Tells what "Apply" is, once before the first application. */
+/** Explains what "Apply" is, once before the first application. */
 @Injectable({ providedIn: 'root' })
 export class ApplyExplainer {
   private readonly analytics = inject(AnalyticsService);
@@ -21,7 +21,7 @@ export class ApplyExplainer {
   private readonly checks = inject(VerificationChecks);
   private readonly events = inject(EventSubjects);
 
-  /** From a course page ("detailPage") "Get started" leads on to the application. */
+  /** From a course page ("detailPage") "Get started" continues to the application. */
   async open(pageType?: string): Promise<void> {
     const record = { pageName: 'SAM_What is Apply? pop-up', actionType: 'Engagement' };
     void this.analytics.eventLogInMP(record, screen.apply, ClickStreamEventTypes.PageViewed);
@@ -52,7 +52,7 @@ export class ApplyExplainer {
     });
     if (pageType !== 'detailPage') return;
     try {
-      // After "dismissTrue" the verification popup has already let the application go on.
+      // After "dismissTrue" the verification popup has already continued the application.
       if ((await this.checks.checkPhoneOrEmail('SAM-Apply')) === 'verified')
         this.events.allowSAMApply.next(true);
     } catch (error) {

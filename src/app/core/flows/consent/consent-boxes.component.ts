@@ -10,7 +10,7 @@ export type Consents = Record<BoxName, boolean>;
 
 export const noConsents = (): Consents => ({ terms: false, contact: false, market: false, pics: false });
 
-/** Whether everything is ticked without which there is no account. */
+/** Whether all boxes that an account requires are ticked. */
 export const isEnough = ({ terms, contact, pics }: Consents, picsNeeded: boolean): boolean =>
   terms && contact && (pics || !picsNeeded);
 
@@ -93,7 +93,7 @@ export class ConsentBoxesComponent {
   /** The statement on personal information has to be agreed to as well. */
   readonly picsNeeded = input(false);
   readonly order = input<BoxName[]>(['terms', 'contact', 'market', 'pics']);
-  /** Lets the error lines show. */
+  /** Shows the error lines. */
   readonly submitted = input(false);
   readonly consents = model.required<Consents>();
 

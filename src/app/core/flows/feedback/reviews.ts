@@ -14,12 +14,15 @@ import { reportFailure } from '../../base/diagnostics/report-failure';
 
 const { screen, event_name, category } = AnalyticsConstants;
 
-/** How a student has answered whether the app is useful. */
+/** The student's possible answers to whether the app is useful. */
 const ANSWERS = { yes: 'Satisfied Customer', no: 'Unsatisfied Customer', skip: 'Skipped by customer' };
 
-/** After so many starts the question may come, and after a "No" or "Skip" so many days later again. */
-const STARTS = 3;
-const DAYS = 28;
+/**
+ * The question may appear after this many starts; after a "No" or "Skip" it may return after the given number of
+ * days.
+ */
+const STARTS_BEFORE_ASKING = 3;
+const ASK_AGAIN_AFTER_DAYS = 28;
 
 /** Asks students what they think of the app: in the store's own dialog, or in an alert. */
 @Injectable({ providedIn: 'root' })
@@ -70,13 +73,14 @@ export class Reviews {
     });
   }
 
-  /** Starts counting the app's starts again, so that the question comes once more. */
+  /** Resets the start counter, so that the question appears again. */
   async renewCount(now = new Date()): Promise<void> {
-    if (((await this.storage.get('appOpenCount')) ?? 0) < STARTS) return;
+    if (((await this.storage.get('appOpenCount')) ?? 0) < STARTS_BEFORE_ASKING) return;
     const review = await this.storage.get('review');
     if (review) return;
     const refusedAt = await this.storage.get('feedBackdate');
-    if (review === false && refusedAt && distance(new Date(refusedAt), now).daysDiffer < DAYS) return;
+    if (review === false && refusedAt && distance(new Date(refusedAt), now).daysDiffer < ASK_AGAIN_AFTER_DAYS)
+      return;
     await this.storage.set('appOpenCount', 0);
   }
 

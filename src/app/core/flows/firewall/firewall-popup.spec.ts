@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { Popups } from '../../base/overlay/popups';
 import { FirewallPopup } from './firewall-popup';
-// Loaded beforehand: that takes longer than a test may on a busy machine, and needs the real clock.
+// Preloaded: on a busy machine the import exceeds the test timeout, and it needs real timers.
 import './redsheild-error-popup.component';
 
 it('opens one popup for all that the firewall refuses, the report of its close included', async () => {
@@ -18,7 +18,7 @@ it('opens one popup for all that the firewall refuses, the report of its close i
   await popup.open();
   expect(showModal).toHaveBeenCalledTimes(1);
 
-  // Who tries to sign in is told at once.
+  // A student who tries to sign in is told at once.
   await popup.replaceTop('A1', 'loginPage');
   close();
   await vi.advanceTimersByTimeAsync(5000);

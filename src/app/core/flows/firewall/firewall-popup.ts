@@ -1,25 +1,28 @@
 import { inject, Injectable } from '@angular/core';
 import { Popups } from '../../base/overlay/popups';
 
-/** How long a closed popup goes on speaking for refused requests: the report of its close is one. */
-const AFTERMATH = 5000;
+/**
+ * How long after closing the popup further blocked requests open no new one: the report of its close is such a
+ * request.
+ */
+const QUIET_PERIOD_MS = 5000;
 
 @Injectable({ providedIn: 'root' })
 export class FirewallPopup {
   private readonly popups = inject(Popups);
 
-  /** How many popups speak for what the firewall refuses. */
+  /** How many popups are open or in their quiet period. */
   private speaking = 0;
 
-  /** For a block met in a popup, which closes: there is nothing more to do in it. */
+  /** For a block that occurs inside a popup; that popup closes, since it can't continue. */
   async replaceTop(incidentId: string, pageName: string): Promise<void> {
     if (await this.popups.isModalOpen()) await this.popups.closeTop();
     await this.show(incidentId, pageName);
   }
 
   /**
-   * For any refused request. A blocked phone has all of them refused, the popup's own reports too: if each opened a
-   * popup, no student could ever close the last one.
+   * For any blocked request. On a blocked phone every request fails, including the popup's own analytics: if each
+   * opened a popup, the student could never close the last one.
    */
   async open(): Promise<void> {
     if (!this.speaking) await this.show('', '');
@@ -27,7 +30,7 @@ export class FirewallPopup {
 
   private async show(incidentId: string, pageName: string): Promise<void> {
     this.speaking++;
-    const fallSilent = () => setTimeout(() => this.speaking--, AFTERMATH);
+    const fallSilent = () => setTimeout(() => this.speaking--, QUIET_PERIOD_MS);
     try {
       const { RedsheildErrorPopupComponent } = await import('./redsheild-error-popup.component');
       const { result } = await this.popups.showModal(RedsheildErrorPopupComponent, {

@@ -13,7 +13,7 @@ import { SessionEnd } from '../../student/session/session-end';
 
 const { event_name, category, action, page_name } = AnalyticsConstants;
 
-/** The firewall's support mailbox is shown; mail goes to the app's own. */
+/** The firewall's support e-mail is displayed, but mail goes to the app's own. */
 const FIREWALL_SUPPORT = 'security-support@uvo.example';
 const APP_SUPPORT = 'app-support@uvo.example';
 
@@ -59,9 +59,9 @@ const OFFERS_LOGOUT = [
   `,
 })
 export class RedsheildErrorPopupComponent implements OnInit {
-  /** Empty when the backend's own answer, not the user pool's, tells of the block. */
+  /** Empty when the block was reported by the backend rather than by the user pool. */
   readonly incidentId = input('');
-  /** The screen that met the block; the interceptor names none. */
+  /** The screen on which the block occurred; the interceptor passes none. */
   readonly pageName = input('');
 
   protected readonly support = FIREWALL_SUPPORT;

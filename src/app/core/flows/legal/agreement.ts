@@ -1,4 +1,4 @@
-/** What a popup with terms closes with when the student agrees; every other way of closing gives nothing. */
+/** The result of a terms popup when the student agrees; closing it any other way gives undefined. */
 export interface Agreement {
   fromPop: 'true';
 }

@@ -35,7 +35,7 @@ export class DocumentsGate {
     }
   }
 
-  /** Resolves once the popup is up; where it leads follows when the student has decided. */
+  /** Resolves once the popup is open; navigation follows when the student has decided. */
   async askForConsent(): Promise<void> {
     const { result } = await this.popups.showModal(await screens.documentTerms(), {
       label: 'Privacy policy',
@@ -44,7 +44,7 @@ export class DocumentsGate {
     void result.then((agreement) => this.leaveTerms(Boolean(agreement)));
   }
 
-  /** To the documents after a consent; to the home page without one, or where the student has no documents page. */
+  /** Opens the documents after consent; the home page without it, or if the student has no documents page. */
   async leaveTerms(agreed: boolean): Promise<void> {
     if (agreed && (await this.openDocuments())) return;
     await this.router.navigateByUrl(paths.discover, { replaceUrl: true });
@@ -54,7 +54,7 @@ export class DocumentsGate {
   private async openDocuments(): Promise<boolean> {
     const samEnabled = local.get('samEnabledCountry');
     if (samEnabled === 'Y') {
-      // The documents page loads its list again when it finds this.
+      // This flag makes the documents page reload its list.
       local.set('DocDataFlag', 'true');
       const queryParams = { navToDoc: 'documents' };
       return this.router.navigate([paths.applyDocuments], { queryParams });

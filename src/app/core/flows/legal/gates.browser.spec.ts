@@ -80,7 +80,7 @@ it.each([
   expect(router.navigate).not.toHaveBeenCalled();
 });
 
-it('asks nobody again who has accepted the latest terms', async () => {
+it('does not ask again once the latest terms are accepted', async () => {
   local.set('samEnabledCountry', 'N');
   const { router } = setUp(true);
   await TestBed.inject(DocumentsGate).enter();

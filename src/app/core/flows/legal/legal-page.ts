@@ -50,7 +50,7 @@ import { LegalTexts } from './legal-texts';
 })
 export class LegalPage {
   readonly title = input.required<string>();
-  /** HTML. What has not come yet is not shown. */
+  /** HTML. Texts that have not loaded yet are not shown. */
   readonly texts = input.required<(string | undefined)[]>();
   readonly art = input('shield');
   readonly consent = input(false);
@@ -62,7 +62,7 @@ export class LegalPage {
 
   private readonly legalTexts = inject(LegalTexts);
 
-  /** The terms lead to the privacy policy by an element of this id, which has no address. */
+  /** The terms link to the privacy policy through an element with this id, which has no `href`. */
   protected followPrivacyLink({ target }: Event): void {
     if (target instanceof Element && target.closest('#privacyuvo')) void this.legalTexts.open('privacy');
   }

@@ -18,7 +18,7 @@ import { PrivacyTermsService } from './privacy-terms.service';
 import { answerOf } from '../../base/http/answer-of';
 import { reportFailure } from '../../base/diagnostics/report-failure';
 
-/** Each text with its title and the name under which a look at it is reported. */
+/** Each text with its title and its name in analytics. */
 const TEXTS = {
   privacy: {
     title: 'privacyPolicy.privacyPopupTitle',

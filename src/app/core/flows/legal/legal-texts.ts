@@ -10,7 +10,7 @@ export type LegalTextKind = keyof typeof LABELS;
 export class LegalTexts {
   private readonly popups = inject(Popups);
 
-  /** Resolves once the popup is up. */
+  /** Resolves once the popup is open. */
   async open(kind: LegalTextKind): Promise<void> {
     const { LegalTextComponent } = await import('./legal-text.component');
     await this.popups.showModal(LegalTextComponent, { label: LABELS[kind], inputs: { kind } });

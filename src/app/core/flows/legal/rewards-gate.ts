@@ -41,7 +41,7 @@ export class RewardsGate {
       const status = await answerOf(this.privacyTermsService.kestrinLatestTermsPrivacyPolicyAPI(ids));
       if (status.latestVersionAccepted === false) {
         void this.menu.close('menu-wrapper');
-        // The popup takes the overlay away once its text is there.
+        // The popup hides the overlay once its text has loaded.
         await this.askForConsent();
         return;
       }
@@ -53,7 +53,7 @@ export class RewardsGate {
     }
   }
 
-  /** Resolves once the popup is up; where it leads follows when the student has decided. */
+  /** Resolves once the popup is open; navigation follows when the student has decided. */
   async askForConsent(): Promise<void> {
     const { result } = await this.popups.showModal(await screens.rewardsTerms(), {
       label: 'Privacy policy',

@@ -28,13 +28,13 @@ interface SharedPages {
 }
 type Page = keyof SharedPages;
 
-/** A page of the app to share, with what the reports tell of it. */
+/** A page to share, with its analytics data. */
 export type ShareOptions = {
   [Kind in Page]: {
     page: Kind;
     /** The page's route with its query. */
     url: string;
-    /** Of the share sheet. */
+    /** The title of the share sheet. */
     title: string;
     message: string;
     pageData: SharedPages[Kind];
@@ -121,7 +121,7 @@ function reportOf(options: ShareOptions): Report | null {
   }
 }
 
-/** Shares a page under a link that tells who came through it, and reports what became of it. */
+/** Shares a page through a tracking link, and reports the outcome. */
 @Injectable({ providedIn: 'root' })
 export class PageSharing {
   private readonly sharing = inject(Sharing);
@@ -139,7 +139,7 @@ export class PageSharing {
     }
   }
 
-  /** Without an app the sheet was closed. */
+  /** No app means that the sheet was dismissed. */
   private report(report: Report | null, app: string): void {
     if (!report) return;
     const { pageName, shared, closed, record } = report;

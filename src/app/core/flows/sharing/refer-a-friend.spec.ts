@@ -20,7 +20,7 @@ function setUp(share: () => Promise<{ app: string }>, isAndroid = false) {
   return { sheet, analytics, refer: TestBed.inject(ReferAFriend) };
 }
 
-it('hands Android the link apart, and others at the end of the text', async () => {
+it('passes the link separately on Android, and appends it to the text elsewhere', async () => {
   const link = `${shareLinkBase}/?adj_t=referf1`;
   for (const isAndroid of [true, false]) {
     TestBed.resetTestingModule();

@@ -16,7 +16,7 @@ export type ReferralSource = 'progressTracker' | 'oipSuccess' | 'Tivrel';
 interface Invitation {
   text: string;
   title: string;
-  /** The page by which the click stream knows the source. */
+  /** The source's page name in the click stream. */
   pageName: string;
 }
 
@@ -39,7 +39,7 @@ const FROM_MENU: Invitation = {
   pageName: 'Hamburger menu',
 };
 
-/** Offers the share sheet with an invitation to the app, and reports what became of it. */
+/** Offers the share sheet with an invitation to the app, and reports the outcome. */
 @Injectable({ providedIn: 'root' })
 export class ReferAFriend {
   private readonly analytics = inject(AnalyticsService);
@@ -61,7 +61,7 @@ export class ReferAFriend {
     }
   }
 
-  /** Without an app the sheet was closed. */
+  /** No app means that the sheet was dismissed. */
   private report(pageName: string, app: string): void {
     const record = {
       pageName,

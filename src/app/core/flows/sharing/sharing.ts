@@ -8,9 +8,9 @@ export class Sharing {
   private readonly device = inject(DeviceInformation);
   private readonly sheet = inject(ShareSheet);
 
-  /** `app` is the empty text when the student closed the sheet. Rejects where sharing fails. */
+  /** `app` is an empty string when the student closed the sheet. Rejects where sharing fails. */
   share(text: string, link: string, chooserTitle = ''): Promise<{ app: string }> {
-    // Android joins the two by itself; elsewhere some apps would take only one of them.
+    // Android joins text and link itself; elsewhere some apps would take only one of them.
     const content = this.device.isAndroid
       ? { message: text, url: link }
       : { message: `${text} ${link}`, url: '' };

@@ -8,7 +8,7 @@ import { AnalyticsService } from '../../tracking/analytics/analytics.service';
 
 const { event_name, category } = AnalyticsConstants;
 
-/** Scrolls a long page back to its top. The page says when it shows, and which content `topScroll` holds. */
+/** Scrolls a long page back to its top. The page decides when it shows, and sets `topScroll` to its content. */
 @Component({
   selector: 'app-to-top-icon',
   imports: [IonIcon],

@@ -16,7 +16,7 @@ export class FeatureUpdate {
   private readonly appLogTrackService = inject(AppLogTrackService);
   private readonly getUDIDService = inject(GetUDIDService);
 
-  /** Fails with the first step that does; the app goes on with the build that it has. */
+  /** Rejects at the first failed step; the app then keeps its current build. */
   async apply(): Promise<void> {
     local.remove('skipUpdates');
     await this.liveUpdate.download((percent) => {
@@ -29,7 +29,7 @@ export class FeatureUpdate {
   private reportDownloaded(): void {
     this.appLogTrackService.pluginFailureLog({
       ...this.getUDIDService.snakeIds(),
-      // In quotes, as the diagnostics know it.
+      // JSON-quoted, as the diagnostics expect.
       error_log: JSON.stringify('CHECK UPDATES COMPLETE 100%100'),
     });
     this.analytics.logEvent(event_name.bg_completion_status, {

@@ -35,7 +35,7 @@ const OPENED: Record<string, string> = {
   SAM: event_name.email_verify_home_feature_SAM_Apply_CTA,
 };
 
-/** Where the student came to verify the address alone, a congratulation ends the popup. */
+/** Pages that only verify the e-mail: there the popup ends with a congratulation. */
 const CONGRATULATED: Record<string, 'home' | 'user-profile'> = {
   'home-popup': 'home',
   'user-profile': 'user-profile',
@@ -108,7 +108,7 @@ export class EmailVerifyOnboardComponent implements OnInit {
       const verified = await this.checks.isEmailVerified();
       this.report(event_name.email_i_have_verified);
       this.reminded.set(!verified);
-      // Who has gone back meanwhile has another popup on top, or none.
+      // If the student has gone back meanwhile, another popup is on top, or none.
       if (verified && !this.destroyed.destroyed) await this.leaveVerified();
     } catch (error) {
       reportFailure('Checking the e-mail verification', error);

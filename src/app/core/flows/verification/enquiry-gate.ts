@@ -8,11 +8,11 @@ import { VerificationChecks } from './verification-checks';
 import { reportFailure } from '../../base/diagnostics/report-failure';
 import { paths } from '../../base/routing/paths';
 
-/** From where the enquiry form is opened, by the names that each of its listeners knows. */
+/** Where the enquiry form is opened from, under the name that each consumer expects. */
 export interface EnquirySource {
   /** For the verification popup. */
   pageName: string;
-  /** For the form's reports and its words of thanks. */
+  /** For the form's analytics and its thank-you text. */
   fromPageName: string;
   /** For the form itself. */
   pageType: string;
@@ -27,9 +27,9 @@ export class EnquiryGate {
   private readonly labels = inject(Labels);
   private readonly router = inject(Router);
 
-  /** The student stays where they are when they verify nothing, or when it can't be found out. */
+  /** Does not navigate if the student verifies nothing, or if the check fails. */
   async enter({ pageName, fromPageName, pageType }: EnquirySource): Promise<void> {
-    // Without it a slow answer would open the form over whatever the student has turned to meanwhile.
+    // Without the overlay, a slow response would open the form over whatever the student has opened meanwhile.
     void this.overlay.show();
     try {
       const result = await this.checks.checkPhoneOrEmail(pageName);

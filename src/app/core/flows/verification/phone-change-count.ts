@@ -8,7 +8,7 @@ export interface PhoneChangeCount {
   otpCountLimit: number;
 }
 
-/** Starts counting again when the first change lies at least so many hours back. */
+/** Resets the count when the first change is at least `hours` old. */
 export function renewPhoneChangeCount(hours: number, otpCountLimit: number): void {
   const counted = local.readJson<PhoneChangeCount>('mobileNumberUpDateCount');
   if (!counted || distance(new Date(counted.timeOnFirstUpdate)).hoursDiffer < hours) return;

@@ -15,13 +15,13 @@ const { screen } = AnalyticsConstants;
 export type PhoneScreen =
   'Enquire form' | 'Profile' | 'offer-in-principle' | 'oip-detail-form' | 'sam-intake';
 
-/** "EmailMobile" when the student has just verified the e-mail address too, so that the popup speaks of both. */
+/** "EmailMobile" when the student has just verified the e-mail address too, so that the popup mentions both. */
 export type VerifiedBefore = 'EmailMobile' | 'MobileAlone';
 
 /** undefined: the popup was closed from outside, as when the network is lost. */
 export type PhoneChangeResult = 'otpUpdatedSuccessfully' | 'popupClosed' | undefined;
 
-/** Gives the account another phone number and lets the student prove it with the code that is sent there. */
+/** Changes the account's phone number and lets the student verify it with the code sent there. */
 @Injectable({ providedIn: 'root' })
 export class PhoneChange {
   private readonly identity = inject(IdentityClient);

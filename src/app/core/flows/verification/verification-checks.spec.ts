@@ -12,7 +12,7 @@ it.each([
   ['has no record', 'on', {}, false],
   ['has an empty record', 'on', { result: {} }, false],
   ['asks no student to verify', 'off', {}, true],
-])('counts on the address as the backend %s', async (_, flag, answer, verified) => {
+])('reports the e-mail as verified or not when the backend %s', async (_, flag, answer, verified) => {
   local.set('email_verification', flag);
   TestBed.configureTestingModule({
     providers: [

@@ -11,13 +11,13 @@ import { isBlankOrNull } from '../../base/validation/blank';
 import { answerOf } from '../../base/http/answer-of';
 import { reportFailure } from '../../base/diagnostics/report-failure';
 
-/** What the verification popup closes with once the address is verified. */
+/** What the verification popup closes with once the e-mail is verified. */
 export const VERIFIED_IN_POPUP = 'emailVerifiedfrompopup';
 
-/** How a check ended. With "verified" and "dismissTrue", where the student has just verified it, callers go on. */
+/** The result of a check. Callers continue on "verified", and on "dismissTrue", which means just verified. */
 export type VerificationResult = 'verified' | 'dismissTrue' | 'emailNotVerified';
 
-/** Makes sure that the student can be reached before somebody is to answer: by e-mail or, for some flows, by phone. */
+/** Ensures that the student can be reached before they expect a reply: by e-mail or, in some flows, by phone. */
 @Injectable({ providedIn: 'root' })
 export class VerificationChecks {
   private readonly identity = inject(IdentityClient);
@@ -27,14 +27,14 @@ export class VerificationChecks {
   private readonly overlay = inject(SharedOverlay);
   private readonly popups = inject(Popups);
 
-  /** Rejects when the backend can't be asked. */
+  /** Rejects when the request fails. */
   async isEmailVerified(): Promise<boolean> {
     if (local.get('email_verification') === 'off') return true;
     const { email, cognito_uuid, device_uuid } = this.getUDIDService.getUuids();
     const { result } = await answerOf(
       this.signUpService.getStudentUdid(email, cognito_uuid, device_uuid, ''),
     );
-    // For a student whom it does not know yet the backend sends an empty record.
+    // The backend sends an empty object for a student that it does not know yet.
     return !isBlankOrNull(result) && result.studentBaseInfo.primaryEmailVerified;
   }
 
@@ -52,7 +52,7 @@ export class VerificationChecks {
   async askToVerify(pageName: string): Promise<Exclude<VerificationResult, 'verified'>> {
     this.sendLink();
     const { EmailVerifyOnboardComponent } = await import('./email-verify-onboard.component');
-    // Whoever waited for the check may still show it.
+    // The caller may still be showing the overlay.
     await this.overlay.hide();
     const result = await this.popups.openModal(EmailVerifyOnboardComponent, {
       label: 'Verify your email address',
@@ -62,7 +62,7 @@ export class VerificationChecks {
     return result === VERIFIED_IN_POPUP ? 'dismissTrue' : 'emailNotVerified';
   }
 
-  /** Offers to send the link. Resolves once the offer is up. */
+  /** Offers to send the link. Resolves once the offer is open. */
   async invite(): Promise<void> {
     const { EmailVerificationComponent } = await import('./email-verification.component');
     await this.popups.showModal(EmailVerificationComponent, {
@@ -72,7 +72,7 @@ export class VerificationChecks {
     });
   }
 
-  /** Tells a student who had no other reason to verify the address what it was good for. */
+  /** Tells a student who verified the e-mail without another reason what the benefit is. */
   async congratulate(pageName: 'home' | 'user-profile'): Promise<void> {
     await this.popups.showModal(await screens.phoneCode(), {
       label: 'Congratulations',

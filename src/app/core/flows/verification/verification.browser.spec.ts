@@ -12,8 +12,8 @@ import { Popups } from '../../base/overlay/popups';
 import { local } from '../../base/storage/text-store';
 import { VerificationChecks } from './verification-checks';
 
-/** The popup's code comes in on demand. */
-const PATIENT = { timeout: 5000 };
+/** The popup's code is loaded lazily. */
+const LONG_TIMEOUT = { timeout: 5000 };
 
 const student = (primaryEmailVerified: boolean) =>
   of({ result: { studentBaseInfo: { primaryEmailVerified } } });
@@ -35,14 +35,14 @@ function setUp({ phoneVerified = false } = {}) {
 }
 
 const tap = (name: string) => page.getByRole('button', { name }).click();
-const shows = (text: string) => expect.element(page.getByText(text), PATIENT).toBeVisible();
+const shows = (text: string) => expect.element(page.getByText(text), LONG_TIMEOUT).toBeVisible();
 
 it('asks nothing of a student whose phone number is verified', async () => {
   const { checks } = setUp({ phoneVerified: true });
   expect(await checks.checkPhoneOrEmail('enquiry')).toBe('verified');
 });
 
-it('waits until the address is verified', async () => {
+it('waits until the e-mail is verified', async () => {
   const { checks, getStudentUdid, sendVerificationLinkEndPoint } = setUp();
   const result = checks.checkPhoneOrEmail('enquiry');
   await tap("I've verified");
@@ -59,13 +59,13 @@ it('waits until the address is verified', async () => {
   expect(await result).toBe('dismissTrue');
 });
 
-it('says that the address could not be checked, and lets the student try again', async () => {
+it('says that the e-mail could not be checked, and lets the student try again', async () => {
   const warning = vi.spyOn(console, 'warn').mockReturnValue();
   const { checks, getStudentUdid } = setUp();
   const result = checks.askToVerify('enquiry');
   getStudentUdid.mockReturnValueOnce(throwError(() => new ExpectedFailure('down')) as never);
   await tap("I've verified");
-  await expect.poll(() => document.querySelector('ion-toast'), PATIENT).not.toBeNull();
+  await expect.poll(() => document.querySelector('ion-toast'), LONG_TIMEOUT).not.toBeNull();
   expect(warning).toHaveBeenCalledOnce();
   getStudentUdid.mockReturnValue(student(true));
   await tap("I've verified");

@@ -4,10 +4,10 @@ import { AppConstants } from '../../base/configuration/app-constants';
 import { Popups } from '../../base/overlay/popups';
 
 export interface VideoChoice {
-  /** "chvideo": `videoName` is a whole address. Any other type is a video that comes with the app. */
+  /** "chvideo": `videoName` is a full URL. Any other type is a video that comes with the app. */
   videoType?: string;
   videoName: string;
-  /** Pictures and videos to swipe through, from this place on. Without them the one video plays at once. */
+  /** Pictures and videos to swipe through, starting at this index. Without them the one video plays at once. */
   galleryData?: GalleryMediaItem[];
   videoSlideActiveIdx?: number;
 }

@@ -6,7 +6,7 @@ import { page } from 'vitest/browser';
 import { AnalyticsService } from '../../tracking/analytics/analytics.service';
 import { VideoPopup } from './video-popup';
 
-/** A film of a moment: the start of a recording, and what came with its first pictures. */
+/** A very short video: the first data of a recording. */
 async function film(): Promise<string> {
   const canvas = document.createElement('canvas');
   const picture = canvas.getContext('2d');
@@ -45,7 +45,7 @@ it('plays a video, and once more when asked', async () => {
   expect(eventLogInMP).toHaveBeenCalledExactlyOnceWith(record, 'Ask Uvo', 'VideoClosed');
 });
 
-it('lets the student start a video anew that has not come', async () => {
+it('lets the student restart a video that failed to load', async () => {
   vi.spyOn(console, 'warn').mockReturnValue();
   const { closed } = open('/no-such-film.webm');
   const again = page.getByRole('button', { name: 'Play again' });

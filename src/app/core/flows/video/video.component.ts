@@ -27,7 +27,7 @@ import { reportFailure } from '../../base/diagnostics/report-failure';
 
 const { screen } = AnalyticsConstants;
 
-/** One thing to look at in the player. */
+/** One item in the player. */
 interface Shown {
   question?: string;
   institution?: string;
@@ -37,7 +37,7 @@ interface Shown {
   poster?: string;
 }
 
-/** The lists that galleries hand over end with an empty entry: it has nothing to show. */
+/** Gallery lists end with an empty entry, which has nothing to show. */
 function shownOf(gallery: GalleryMediaItem[]): (Shown & { place: number })[] {
   return gallery
     .map((item, place) => {
@@ -99,7 +99,7 @@ export class VideoComponent {
     afterNextRender(() => this.show(this.start()));
   }
 
-  /** Plays the video at this place, if it is one, and stops the others. */
+  /** Plays the video at this index, if it is one, and stops the others. */
   protected show(index: number): void {
     this.current.set(index);
     this.ended.set(false);
@@ -114,7 +114,7 @@ export class VideoComponent {
     if (duration) this.watchedPercentage = Math.floor((currentTime / duration) * 100);
   }
 
-  /** Without a network for a moment a video fails for good: the student may start it anew. */
+  /** A brief network loss fails a video permanently, so the student may restart it. */
   protected noteFailure(index: number): void {
     if (index !== this.current()) return;
     this.ended.set(true);

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { BehaviorSubject } from 'rxjs';
 import { BaseService } from '../../base/configuration/base.service';
 
-/** How the statistics script, which comes from a server at start, names each environment. */
+/** The environment names of the statistics script, which is loaded from a server at start. */
 const ENVIRONMENTS: Record<string, string> = { DEV: 'DEVELOPMENT', STAGE: 'STAGE', PROD: 'PRODUCTION' };
 
 declare global {

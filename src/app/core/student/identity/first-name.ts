@@ -8,7 +8,7 @@ function stored(): string {
   return isBlankOrNull(name) ? '' : name;
 }
 
-/** The name by which the app greets the student. After a sign-in it comes in while the home page is already there. */
+/** The name in the greeting. After a sign-in it arrives when the home page is already showing. */
 @Injectable({ providedIn: 'root' })
 export class FirstName {
   private readonly current = signal(stored());
@@ -18,7 +18,7 @@ export class FirstName {
     onSignOut(() => this.current.set(''));
   }
 
-  /** To be called when the stored name may have changed. */
+  /** Call it when the stored name may have changed. */
   refresh(): void {
     this.current.set(stored());
   }

@@ -8,7 +8,7 @@ export interface IdentityBlock extends SnakeIds {
   isPassword: string | null;
 }
 
-/** Who is signed in, on which phone. Read afresh for every request: a sign-in or logout may lie between two. */
+/** Who is signed in, on which phone. Read for every request, since a sign-in or sign-out may happen in between. */
 @Injectable({ providedIn: 'root' })
 export class GetUDIDService {
   private readonly identity = inject(IdentityClient);

@@ -18,7 +18,9 @@ export type PoolError =
   | { kind: 'blocked'; incidentId: string }
   | { kind: 'other'; name: string; message: string };
 
-/** Reads a failure of the user pool. A firewall in front of it answers with a JSON text in place of an error name. */
+/**
+ * Parses a user pool error. The firewall in front of the pool responds with a JSON string instead of an error name.
+ */
 export function poolError(error: unknown): PoolError {
   const { code, message } = (error ?? {}) as { code?: unknown; message?: unknown };
   const name = typeof code === 'string' ? code : '';
@@ -30,7 +32,7 @@ export function poolError(error: unknown): PoolError {
     if (Number(answer?.code) === 429)
       return { kind: 'blocked', incidentId: String(answer?.incident_id ?? '') };
   } catch {
-    // Neither a listed name nor a firewall's answer.
+    // Neither a listed name nor a firewall's response.
   }
   return { kind: 'other', name, message: text };
 }

@@ -1,6 +1,6 @@
 import { local } from '../../base/storage/text-store';
 
-/** Keeps the student id together with the address that it belongs to. */
+/** Keeps the student id together with the e-mail that it belongs to. */
 export function keepStudentId(id: string, email: string): void {
   local.set('student_uuid', id);
   local.set('student_uuid_owner', email.toLowerCase());

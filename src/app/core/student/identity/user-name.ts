@@ -1,4 +1,4 @@
-/** The user pool's name for an address. It never changes: the accounts of all students are filed under it. */
+/** The user pool's user name for an e-mail. The rule must never change: all existing accounts are stored under it. */
 export async function userNameOf(email: string): Promise<string> {
   const digest = await crypto.subtle.digest('SHA-256', new TextEncoder().encode(email.toLowerCase()));
   return Array.from(new Uint8Array(digest), (byte) => byte.toString(16).padStart(2, '0')).join('');

@@ -5,7 +5,7 @@ export interface NotificationEntry {
   id: string;
   title: string;
   message: string;
-  /** When it came in, as ISO text. */
+  /** When it arrived, as an ISO string. */
   time: string;
   /** The whole event of the push provider. */
   e?: unknown;
@@ -16,13 +16,16 @@ const listUnder = (key: 'notification' | 'notificationEntries'): NotificationEnt
   return Array.isArray(stored) ? stored : null;
 };
 
-/** `notification` belongs to the latest push event, by which deep links go; only where it holds a list is that the one. */
+/**
+ * `notification` normally holds the latest push event, which deep links use; it is the list's key only if it already
+ * holds a list.
+ */
 const place = () => (listUnder('notification') ? 'notification' : 'notificationEntries');
 
 /** The newest first. */
 export const keptNotifications = (): NotificationEntry[] => listUnder(place()) ?? [];
 
-/** Another one may have come in since the list was read: that one stays. */
+/** A message that arrived since the list was read is kept. */
 export function dismissNotification({ id, time }: NotificationEntry): void {
   const rest = keptNotifications().filter((kept) => kept.id !== id || kept.time !== time);
   local.set(place(), JSON.stringify(rest));

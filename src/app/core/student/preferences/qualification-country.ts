@@ -10,7 +10,10 @@ export interface IssuedCountry {
 
 export const unknownCountry = (): IssuedCountry => ({ issuedCountry_id: '', issuedCountry_name: '' });
 
-/** As answered, else as the offer pages have noted it, else where the student is; empty texts when nothing is known. */
+/**
+ * The student's answer, else what the offer pages stored, else the current location; empty strings when nothing is
+ * known.
+ */
 export async function qualificationCountry(storage: KeyValueStorage): Promise<IssuedCountry> {
   const answered = (await storage.get('issuedCountry'))?.issuedCountry[0];
   if (!isBlankOrNull(answered)) return answered;

@@ -24,7 +24,7 @@ export function studyLevelCode(preferences: Stored): 'UG' | 'PG' | '' {
   return level.includes('Postgraduate') ? 'PG' : '';
 }
 
-/** The first intake year that the student plans for; the empty text when none is chosen. */
+/** The first intake year that the student plans for; an empty string when none is chosen. */
 export const intakeYear = (preferences: Stored): string => preferences?.studyPlanDate?.[0]?.intake_year ?? '';
 
 export function allDestinations(preferences: Stored): { country_id: string; country_name: string }[] {
@@ -34,13 +34,13 @@ export function allDestinations(preferences: Stored): { country_id: string; coun
   }));
 }
 
-/** One preferred country, at which a random byte points; none when there is none. A request can name only one. */
+/** One preferred country, picked at random, because a request can name only one; none if the list is empty. */
 export function drawDestination(preferences: Stored, byte: number): UserPreferences['preferredCountryCode'] {
   const drawn = entryAt(listsOf(preferences).preferredCountryCode, byte);
   return drawn ? [drawn] : [];
 }
 
-/** What widgets show of the preferences at once. */
+/** The preferences that widgets show immediately. */
 export interface PreferenceSummary {
   studyYear: string;
   destcode: { country_id: string; country_name: string }[];
@@ -53,7 +53,7 @@ export const preferenceSummary = (preferences: Stored): PreferenceSummary => ({
   subject: listsOf(preferences).subject.map(({ subject_id, subject_name }) => ({ subject_id, subject_name })),
 });
 
-/** The preferences by name, as scholarships and search results are asked for. */
+/** The preferences by name, as scholarship and search requests need them. */
 export function userPreferenceBlock(
   preferences: Stored,
   countryCode: string,

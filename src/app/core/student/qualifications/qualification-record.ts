@@ -11,7 +11,7 @@ export function splitStudyCountry(studyCountry: string): [code: string, name: st
   return hyphen < 0 ? [studyCountry, ''] : [studyCountry.slice(0, hyphen), studyCountry.slice(hyphen + 1)];
 }
 
-/** Keeps the student's qualification answers on the phone, where the questionnaires go on with them. */
+/** Stores the student's qualification answers on the phone, where the questionnaires continue from them. */
 @Injectable({ providedIn: 'root' })
 export class QualificationRecord {
   private readonly storage = inject(KeyValueStorage);
@@ -27,7 +27,7 @@ export class QualificationRecord {
     local.set('formInpayjson', JSON.stringify(record));
   }
 
-  /** As `keep`. The backend's empty answer never takes the place of stored answers; without any it gives the template. */
+  /** Like `keep`, but an empty response never replaces stored answers; with none stored it returns the template. */
   keepOrStart(answer: OipQualificationRecord): void {
     if (!isBlankOrNull(answer)) this.keep(answer);
     else if (isBlankOrNull(local.get('formInpayjson')))

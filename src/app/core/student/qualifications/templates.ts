@@ -1,8 +1,8 @@
 import type { OipQualificationRecord } from '@wire/qualifications';
 
 /**
- * The records that a student's qualification answers start from. They are made anew for each use, since answers are
- * written into them. The backend takes the members in this order.
+ * The initial records for a student's qualification answers. Each call creates a new one, since answers are written
+ * into it. The backend expects the fields in this order.
  */
 export const undergraduateTemplate = (): OipQualificationRecord => ({
   oipAcademicQualifications: {
@@ -21,7 +21,7 @@ export const undergraduateTemplate = (): OipQualificationRecord => ({
   eventSource: 'Pathora APP',
 });
 
-/** For those who hold a degree; also the one to take when nothing is known. */
+/** For degree holders; also the default. */
 export const degreeTemplate = (): OipQualificationRecord => ({
   oipAcademicQualifications: {
     id: '',

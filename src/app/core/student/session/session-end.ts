@@ -12,8 +12,8 @@ import { reportFailure } from '../../base/diagnostics/report-failure';
 import { PageStack } from '../../base/routing/page-stack';
 
 /**
- * How a session ends. "false": without the waiting overlay, when the app itself found that the session is over.
- * "rsError": the firewall blocks this phone, so the user pool is not asked at all.
+ * How a session ends. "false": without the loading overlay, when the app itself found the session expired. "rsError":
+ * the firewall blocks this phone, so the user pool is not called.
  */
 export type LogoutMode = 'false' | 'rsError';
 
@@ -22,7 +22,7 @@ const SIGN_OUT_TIMEOUT_MS = 8000;
 
 const wait = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms));
 
-/** The one way out of a session. */
+/** The only place that ends a session. */
 @Injectable({ providedIn: 'root' })
 export class SessionEnd {
   private readonly overlay = inject(SessionOverlay);
@@ -39,8 +39,8 @@ export class SessionEnd {
   private ending?: Promise<void>;
 
   /**
-   * Requests that fail side by side each ask for the end. They share one: a second that took longer could throw out
-   * whoever has signed in after the first.
+   * Requests that fail in parallel each call this. They share one run: a slower second run could sign out a student
+   * who has signed in after the first.
    */
   async end(mode?: LogoutMode): Promise<void> {
     if (mode !== 'false') await this.overlay.show();
@@ -55,7 +55,7 @@ export class SessionEnd {
     void this.report(loginMode);
     if (mode === 'rsError') this.identity.forgetSession();
     else {
-      // Whatever the pool answers, this phone's session is over: staying on a signed-in page would be a dead end.
+      // The local session ends whatever the pool responds: staying on a signed-in page would be a dead end.
       await Promise.race([this.signOutEverywhere(), wait(SIGN_OUT_TIMEOUT_MS)]);
       this.push.setUser('');
     }
@@ -82,7 +82,7 @@ export class SessionEnd {
     }
   }
 
-  /** The names of all reports are loaded apart: the app starts with this service, and without them. */
+  /** The analytics constants are loaded lazily: this service is in the start-up bundle, and they are not. */
   private async report(loginMode: string): Promise<void> {
     try {
       const { logoutEvent } = await import('../../tracking/analytics/logout-event');

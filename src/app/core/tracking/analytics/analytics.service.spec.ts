@@ -21,7 +21,7 @@ function setUp() {
   };
 }
 
-it('asks for no decisions while nobody is signed in', async () => {
+it('requests no flags while nobody is signed in', async () => {
   const { analytics, requests } = setUp();
   await analytics.getFunctionalUserAttributes();
   requests.verify();

@@ -25,11 +25,11 @@ import { KeyValueStorage } from '../../base/storage/key-value-storage';
 import { local, session } from '../../base/storage/text-store';
 import { isBlankOrNull } from '../../base/validation/blank';
 import { AppLeadService } from './app-lead.service';
-import { clickStreamMessage, removeEmptyOrNull, withoutAddress } from './click-stream-message';
+import { clickStreamMessage, removeEmptyOrNull, withoutEmail } from './click-stream-message';
 import { UserFlags } from './user-flags';
 import { reportFailure } from '../../base/diagnostics/report-failure';
 
-/** One thing that happened, as each analytics service hears of it. */
+/** One user action, with its event for each analytics service. */
 export interface Tracked {
   /** Firebase screen names. */
   screen?: string | string[];
@@ -43,7 +43,7 @@ export interface Tracked {
 
 const orBlank = (value: string | null): string => (isBlankOrNull(value) ? ' ' : value);
 
-/** The one channel for usage reports. In a browser only the backend hears of them. */
+/** The entry point for all analytics. In a browser only the backend's click stream receives events. */
 @Injectable({ providedIn: 'root' })
 export class AnalyticsService extends HttpBaseService {
   private readonly usage = inject(UsageAnalytics);
@@ -61,7 +61,7 @@ export class AnalyticsService extends HttpBaseService {
   private pushToken: Promise<string | undefined> | null = null;
   private fetchingFlags: { student: string | null; done: Promise<void> } | null = null;
 
-  /** true asks the app's root to open the side menu. */
+  /** true asks the root component to open the side menu. */
   readonly hamMenuSubject = new BehaviorSubject(false);
 
   track({ screen = [], firebase, uxcamScreen, uxcam, clickStream, attribution }: Tracked): void {
@@ -118,7 +118,7 @@ export class AnalyticsService extends HttpBaseService {
     this.push.setUser(id);
   }
 
-  /** Posts one click-stream event. Completes once it is on its way; a lost one is not sent again. */
+  /** Posts one click-stream event. Completes once it is sent; a failed one is not retried. */
   async eventLogInMP(record: ClickStreamMessage | '', pageName: string, eventType?: string): Promise<void> {
     const stamp = this.geteventType(eventType);
     const page = this.getPagedata(pageName);
@@ -138,7 +138,7 @@ export class AnalyticsService extends HttpBaseService {
     });
   }
 
-  /** Who it is, as the stores say at the moment of the call. */
+  /** The user's identity, read from storage at the call. */
   getAllData(): Promise<[ClickStreamIdentity, ClickStreamUserData]> {
     return Promise.all([this.getUDID(), this.getUserTrackData()]);
   }
@@ -174,8 +174,8 @@ export class AnalyticsService extends HttpBaseService {
   getPagedata(pageName: string): ClickStreamPageData {
     return {
       pageName,
-      requestURL: withoutAddress(local.get('currentUrl')),
-      refererURL: withoutAddress(local.get('prevsUrl')),
+      requestURL: withoutEmail(local.get('currentUrl')),
+      refererURL: withoutEmail(local.get('prevsUrl')),
     };
   }
 
@@ -198,7 +198,7 @@ export class AnalyticsService extends HttpBaseService {
     await this.injector.get(ReferAFriend).offer(source);
   }
 
-  /** Asks for the token by which push messages find this phone; `getFCMToken` keeps it for the attribution SDK. */
+  /** Requests this phone's push token; `getFCMToken` stores it for the attribution SDK. */
   writeFCMToken(): void {
     this.pushToken = this.messagingToken.request();
   }
@@ -213,8 +213,8 @@ export class AnalyticsService extends HttpBaseService {
   }
 
   /**
-   * Fetches what the backend has decided for this student. Completes normally also when it could not. Sign-in and tab
-   * bar ask within a moment of each other: one request serves both, as long as it is the same student's.
+   * Fetches the student's feature flags. Completes normally on failure too. Sign-in and the tab bar call it almost
+   * together, so they share one request as long as the student is the same.
    */
   getFunctionalUserAttributes(): Promise<void> {
     const student = local.get('student_uuid');
@@ -242,7 +242,7 @@ export class AnalyticsService extends HttpBaseService {
     if ([request.cognito_uuid, request.device_uuid, request.email, request.student_uuid].some(isBlankOrNull))
       return;
     const answer = await this.appLead.getFunctionalUserAttributes(request);
-    // A slow answer may come after a sign-out, or to the next student.
+    // A slow response may arrive after a sign-out, or when the next student is signed in.
     if (answer === undefined || local.get('student_uuid') !== request.student_uuid) return;
     await this.flags.store(answer);
   }

@@ -6,7 +6,7 @@ import { reportFailure } from '../../base/diagnostics/report-failure';
 
 @Injectable({ providedIn: 'root' })
 export class AppLeadService extends HttpBaseService {
-  /** The answer, "" for an empty one, undefined when the request failed. */
+  /** The response, "" for an empty one, undefined when the request failed. */
   async getFunctionalUserAttributes(
     body: FunctionalUserAttributesRequest,
   ): Promise<FunctionalUserAttributes | '' | undefined> {

@@ -1,4 +1,4 @@
-// Dashboards and the backend know exactly these texts, misspellings and odd blanks included: never tidy them.
+// Dashboards and the backend expect exactly these strings, including misspellings and stray spaces: never tidy them.
 export const ClickStreamEventTypes = {
   WelcomePage_Viewed: 'OrlixApp-Student-WelcomePage-Viewed',
   OnboardingQuestions_Viewed: 'OrlixApp-Student-OnboardingQuestions-Viewed',

@@ -1,4 +1,4 @@
-import { clickStreamMessage, withoutAddress } from './click-stream-message';
+import { clickStreamMessage, withoutEmail } from './click-stream-message';
 
 const message = (record: object, eventType = ' ') =>
   clickStreamMessage({
@@ -29,7 +29,7 @@ it('sends only what has a value', () => {
   });
 });
 
-it('never sends an address in a URL', () => {
-  expect(withoutAddress('/home/search?email=a@example.com&x=1')).toBe('/home/search?');
-  expect(withoutAddress(null)).toBe(' ');
+it('never sends an e-mail in a URL', () => {
+  expect(withoutEmail('/home/search?email=a@example.com&x=1')).toBe('/home/search?');
+  expect(withoutEmail(null)).toBe(' ');
 });

@@ -8,7 +8,7 @@ const EVENTS: Record<string, string> = {
   apple: event_name.appleLogout,
 };
 
-/** A logout as it is reported, by the way in which the student had signed in. */
+/** The sign-out event, by the student's sign-in method. */
 export const logoutEvent = (loginMode: string): [event: string, parameters: UsageParameters] => [
   EVENTS[loginMode] ?? event_name.emailLogout,
   { Category: category.profile, Label: label.logout },

@@ -6,7 +6,7 @@ import { KeyValueStorage } from '../../base/storage/key-value-storage';
 import { local } from '../../base/storage/text-store';
 import { isBlankOrNull } from '../../base/validation/blank';
 
-/** Spreads the backend's decisions for a student to where tab bar, menu and screens read them. */
+/** Stores the student's feature flags where the tab bar, the menu and the screens read them. */
 @Injectable({ providedIn: 'root' })
 export class UserFlags {
   private readonly storage = inject(KeyValueStorage);

@@ -14,9 +14,9 @@ import { paths } from '../../base/routing/paths';
 import { onSignOut } from '../../base/event-bus/on-sign-out';
 
 /** The SDK takes no push token before it has started. */
-const START_TIME = 300;
+const SDK_START_DELAY_MS = 300;
 
-/** Through which links students come, and where such a link leads. */
+/** Attribution: which links bring students to the app, and which page such a link opens. */
 @Injectable({ providedIn: 'root' })
 export class AdjustService {
   private readonly attribution = inject(Attribution);
@@ -51,7 +51,7 @@ export class AdjustService {
     setTimeout(() => {
       const token = local.get('FCMTokenValue');
       if (!isBlankOrNull(token)) this.attribution.setPushToken(token);
-    }, START_TIME);
+    }, SDK_START_DELAY_MS);
   }
 
   adjustEventTracking(eventToken: string): void {
@@ -64,7 +64,7 @@ export class AdjustService {
     this.links ??= this.deepLinks.opened$.subscribe((link) => this.follow(link));
   }
 
-  /** After a sign-in: the page of the link that had to wait for it, else the home page. */
+  /** After a sign-in: opens the page of a pending deep link, else the home page. */
   async homeNavigation(): Promise<void> {
     const waiting = local.get('adjustURL');
     this.followedLink = waiting;

@@ -1,12 +1,12 @@
-/** The pages that a link from outside may open, by a word of their path. */
+/** The pages that a deep link may open, by a word in their path. */
 const PAGES = ['article-detail', 'course', 'institution', 'scholarship', 'zipway', 'my-apply', 'p2p-chat'];
 
-/** Everything from here on tells where the student found the link, and is no part of the page's address. */
+/** Everything from here on is tracking data, not part of the page's URL. */
 const TRACKER = '&adj_t=';
 
 /**
- * The route that a link from outside leads to; null when the app has no page for it. Android can hand over a path
- * without the part that stands for the tab bar.
+ * The route for a deep link; null when the app has no page for it. Android can pass a path without the tab bar's
+ * segment.
  */
 export function routeOfLink(link: string, isAndroid: boolean): string | null {
   if (!URL.canParse(link)) return null;

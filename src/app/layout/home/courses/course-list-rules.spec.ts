@@ -10,7 +10,7 @@ it.each([
   ['Recently viewed', 10, 10, false],
   ['Popular', 4, 10, false],
 ])(
-  'leads on from "%s" with %i of %i courses: %s',
+  'shows "See all" for "%s" with %i of %i courses: %s',
   (tabDisplayName, shown, totalNumberofCourses, expected) => {
     expect(showsMore({ tabDisplayName, totalNumberofCourses, courses: courses(shown) })).toBe(expected);
   },

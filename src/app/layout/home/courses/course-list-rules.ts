@@ -1,6 +1,6 @@
 import type { CourseListTab } from '@wire/courses';
 
-/** Whether "See all" leads on from the list. */
+/** Whether the list has a "See all" link. */
 export function showsMore(
   tab: Pick<CourseListTab, 'tabDisplayName' | 'totalNumberofCourses' | 'courses'> | null,
 ): boolean {

@@ -80,7 +80,7 @@ export class RecentlyViewedCoursesComponent implements OnInit {
     const tab = this.list.lastPage()?.tab;
     return tab ? { ...tab, courses: this.list.items() } : null;
   });
-  /** Placeholders until the first answer is there. */
+  /** Placeholders until the first response. */
   protected readonly tiles = computed(() =>
     this.skeletonLoader()
       ? PLACEHOLDERS
@@ -147,7 +147,7 @@ export class RecentlyViewedCoursesComponent implements OnInit {
     this.explained.set(false);
   }
 
-  /** Any tap closes the explanation, but for the one that has just opened it. */
+  /** Any tap closes the explanation, except the one that has just opened it. */
   protected clickout(): void {
     if (this.iconClicked) this.iconClicked = false;
     else this.explained.set(false);

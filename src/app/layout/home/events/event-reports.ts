@@ -31,7 +31,7 @@ export const videoReport: Tracked = {
   uxcam: UxCamEvents.events_explore_video,
 };
 
-/** The player does not tell how much of the video was watched. */
+/** The player does not report how much of the video was watched. */
 export const videoClosedReports = (videoName: string): Tracked[] => [
   {
     clickStream: [

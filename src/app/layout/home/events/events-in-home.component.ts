@@ -27,7 +27,7 @@ import { browseReport, videoClosedReports, videoReport } from './event-reports';
 
 const { event_name, category, action, screen } = AnalyticsConstants;
 
-/** The student's events are the last thing that the page asks for: what stands above them comes first. */
+/** The events are requested last, so that the widgets above them load first. */
 const REQUEST_DELAY_MS = 2000;
 const PLACEHOLDERS: undefined[] = [undefined, undefined];
 
@@ -39,7 +39,7 @@ const tileOf = ({ status, ...event }: StudentEvent): EventTileTexts => ({
   tag: status === 'Completed' ? status : '',
 });
 
-/** The student's events, or a video about events for those who have none; and always the way to more. */
+/** The student's events, or a video about events if there are none; always with a link to more. */
 @Component({
   selector: 'app-events-in-home',
   imports: [EventTile, InvitationTile, SectionHeading, Slider],
@@ -56,7 +56,7 @@ export class EventsInHomeComponent implements OnInit {
   private readonly router = inject(Router);
   private readonly destroyed = inject(DestroyRef);
 
-  /** Placeholders until the answer is there; null when it has no list. */
+  /** Placeholders until the response arrives; null when it has no list. */
   protected readonly eventsResponse = signal<(StudentEvent | undefined)[] | null>(PLACEHOLDERS);
   protected readonly tiles = computed(() => this.eventsResponse()?.map((event) => event && tileOf(event)));
   protected readonly isWaiting = computed(() => this.eventsResponse() === PLACEHOLDERS);
@@ -68,7 +68,7 @@ export class EventsInHomeComponent implements OnInit {
   );
   protected readonly discoverEventsData = computed(() => this.componentData().moduleData[2]);
 
-  /** It speaks of the card in view; placeholders say nothing. */
+  /** The title describes the visible card; placeholders have none. */
   protected readonly title = computed(() => {
     const card = this.atEnd() && !this.isWaiting() ? this.discoverEventsData() : this.abtEventsData();
     return card?.title ?? 'My events';

@@ -32,12 +32,15 @@ import { QualificationStart } from './qualification-start';
 const { uxCamScreen } = AnalyticsConstants;
 
 const REPORTED = { YET_TO_START: 'Get started', IN_PROGRESS: 'Continue', COMPLETED: 'Get decisions' };
-/** Taps that follow one another faster than this are one. */
-const BURST = 500;
-/** Whether the last visit had a suggestion. If not, none is waited for: its place would close under the student's finger. */
+/** Taps closer together than this count as one. */
+const DOUBLE_TAP_MS = 500;
+/**
+ * Whether the last visit had a suggestion. If not, no placeholder is shown: its collapse would shift the page during
+ * a tap.
+ */
 let isExpected = true;
 
-/** The one thing that the student had best do next. On the way there it finds out whether quick match can be offered. */
+/** The student's next best action. While loading it, this also finds out whether quick match is available. */
 @Component({
   selector: 'app-nba-bluebox',
   imports: [SuggestionCard],
@@ -131,7 +134,7 @@ export class NbaBlueboxComponent implements OnInit {
 
   protected ctaActivity(): void {
     const box = this.nbaData();
-    const isBurst = performance.now() - this.tappedAt < BURST;
+    const isBurst = performance.now() - this.tappedAt < DOUBLE_TAP_MS;
     this.tappedAt = performance.now();
     if (!box || isBurst) return;
     this.nbaCtaTrackingDiscover(box);

@@ -10,7 +10,7 @@ import type { NbaBox } from '@wire/next-action';
 
 const { event_name, category, screen } = AnalyticsConstants;
 
-/** Where a suggestion leads. The backend names it by the words that once stood on its button. */
+/** Where a suggestion leads. The backend identifies it by its former button text. */
 @Injectable({ providedIn: 'root' })
 export class NextActionLinks {
   private readonly uiUtil = inject(UiUtilService);
@@ -43,7 +43,7 @@ export class NextActionLinks {
     ['view status', () => this.openDocuments()],
   ]);
 
-  /** Does nothing for words that the app does not know. */
+  /** Does nothing for an unknown text. */
   async follow(box: NbaBox): Promise<void> {
     await this.actions.get(box.ctaLable)?.(box);
   }

@@ -8,7 +8,7 @@ import { isBlankOrNull } from '@app/core/base/validation/blank';
 import { answerOf } from '@app/core/base/http/answer-of';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 
-/** Puts in place what the offer questionnaires start from: the student's answers so far, and the country they studied in. */
+/** Prepares the offer questionnaires' initial data: the student's answers so far, and the country they studied in. */
 @Injectable({ providedIn: 'root' })
 export class QualificationStart {
   private readonly oipService = inject(OipService);
@@ -34,7 +34,7 @@ export class QualificationStart {
     if (level) local.set('studyLevel', level.study_level_name);
   }
 
-  /** Answers that the phone has are never lost to a template. */
+  /** A template never overwrites stored answers. */
   private startAnew(): void {
     if (!isBlankOrNull(local.get('formInpayjson'))) return;
     const level = local.get('studyLevel') ?? '';

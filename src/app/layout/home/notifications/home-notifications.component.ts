@@ -11,7 +11,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { close, notificationsOutline } from 'ionicons/icons';
 
-/** The push messages that the phone has kept. A tap takes one away. */
+/** The stored push messages. A tap dismisses one. */
 @Component({
   selector: 'app-home-notifications',
   imports: [IonIcon, SectionHeading],

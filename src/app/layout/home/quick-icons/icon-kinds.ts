@@ -1,7 +1,7 @@
 /** Which students see an icon: all, those with or without an enquiry, or those whom an ambassador can answer. */
 export type Audience = 'all' | 'enquired' | 'not enquired' | 'ambassador there';
 
-/** The layout words an icon's name freely, but for one word; the picture is one of assets/art. */
+/** An icon is recognised by one keyword in its name from the layout; the image is one of assets/art. */
 const KINDS: [word: string, art: string, audience: Audience][] = [
   ['counsellor', 'headset', 'not enquired'],
   ['documents', 'folder', 'enquired'],
@@ -23,7 +23,10 @@ const TARGETS = [
 ] as const;
 export type Target = (typeof TARGETS)[number];
 
-/** A name can fit several kinds, as "Ask a counsellor" does: the last one gives the picture, any one lets it show. */
+/**
+ * A name can match several kinds, as "Ask a counsellor" does: the last one sets the image, and any one makes it
+ * visible.
+ */
 export function iconKind(name: string): { art: string; audiences: Audience[] } {
   const fitting = KINDS.filter(([word]) => name.includes(word));
   return { art: fitting.at(-1)?.[1] ?? 'globe', audiences: fitting.map(([, , audience]) => audience) };

@@ -25,7 +25,7 @@ import type { MicroComponentDescriptor } from '@wire/component-data';
 import { type Audience, iconKind, type Target, targetOf } from './icon-kinds';
 import { ambassadorReport, iconReport, scholarshipReport } from './icon-reports';
 
-/** The shortest ways to the other features. */
+/** Shortcuts to the other features. */
 @Component({
   selector: 'app-icons',
   imports: [SectionHeading, Slider],
@@ -44,10 +44,13 @@ export class IconsComponent implements OnInit {
   private readonly router = inject(Router);
 
   private readonly hasOrlixAppLead = signal(local.get('hasOrlixAppLead'));
-  /** Null until the backend has said it: the icon's place stays free that long, so that no other one slides away under a finger. */
+  /**
+   * Null until the backend responds. The icon's place is reserved until then, so that the other icons don't shift
+   * during a tap.
+   */
   private readonly ambassadorThere = signal<boolean | null>(null);
 
-  /** A slow phone draws a picture as slowly as a whole widget: the texts of the page go first. */
+  /** A slow phone needs as long for an image as for a whole widget, so the page's text renders first. */
   protected readonly isCalm = signal(false);
 
   protected readonly icons = computed(() =>
@@ -58,7 +61,7 @@ export class IconsComponent implements OnInit {
 
   async ngOnInit(): Promise<void> {
     void idle().then(() => this.isCalm.set(true));
-    // Right after a sign-in the flag is still on its way.
+    // Right after a sign-in the flag is still loading.
     void this.analytics
       .getFunctionalUserAttributes()
       .then(() => this.hasOrlixAppLead.set(local.get('hasOrlixAppLead')));

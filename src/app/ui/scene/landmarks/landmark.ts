@@ -2,7 +2,7 @@ import type { Dice } from '../dice';
 import type { Palette, Time } from '../palette';
 
 export interface Landmark {
-  /** Goes into the dice of every picture: with another value all names would get new pictures. */
+  /** Part of every picture's random seed: changing it gives all names new pictures. */
   seed: string;
   /** Where the sky is free: the sun stands in the middle, the birds fly anywhere between. */
   sky: readonly [number, number];

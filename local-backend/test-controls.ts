@@ -4,15 +4,15 @@ import { storeRecord } from './offers/standing';
 import type { NewStudent, Students } from './students';
 import { recordStatus, type StatusName } from './tracker/statuses';
 
-/** Bends the next answers of an operation. */
-export interface Switch {
-  /** The end of the operation's path, for example "user/shortlist"; the empty text means every one. */
+/** Overrides the next responses of an operation. */
+export interface Stub {
+  /** The end of the operation's path, for example "user/shortlist"; an empty string matches every operation. */
   path: string;
   status?: number;
   body?: unknown;
   /** Milliseconds. */
   delay?: number;
-  /** How many answers; one unless said. */
+  /** How many responses; defaults to one. */
   times?: number;
 }
 
@@ -24,15 +24,15 @@ export interface LoggedRequest {
   body: unknown;
 }
 
-/** Each test marks its browser with this cookie, so that tests side by side don't see one another. */
+/** Each test marks its browser with this cookie, so that parallel tests don't affect each other. */
 const RUN = /(?:^|; )test-run=([^;]+)/;
 const runOf = (request: FastifyRequest): string => RUN.exec(request.headers.cookie ?? '')?.[1] ?? '';
 
 const KEPT_REQUESTS = 500;
 
-/** What browser tests can ask of this server beyond what the app does, below /test. */
-export class TestSwitches {
-  private readonly switches = new Map<string, Switch[]>();
+/** The endpoints under /test, through which browser tests control this server. */
+export class TestControls {
+  private readonly stubs = new Map<string, Stub[]>();
   private readonly requests = new Map<string, LoggedRequest[]>();
 
   log(request: FastifyRequest, path: string): void {
@@ -42,8 +42,8 @@ export class TestSwitches {
     this.requests.set(runOf(request), log.slice(-KEPT_REQUESTS));
   }
 
-  take(request: FastifyRequest, path: string): Switch | undefined {
-    const mine = this.switches.get(runOf(request)) ?? [];
+  take(request: FastifyRequest, path: string): Stub | undefined {
+    const mine = this.stubs.get(runOf(request)) ?? [];
     const found = mine.find((one) => path.endsWith(one.path));
     if (!found) return undefined;
     found.times = (found.times ?? 1) - 1;
@@ -52,12 +52,12 @@ export class TestSwitches {
   }
 
   routes(app: FastifyInstance, students: Students): void {
-    app.post<{ Body: Switch }>('/test/switches', (request, reply) => {
-      this.switches.set(runOf(request), [...(this.switches.get(runOf(request)) ?? []), request.body]);
+    app.post<{ Body: Stub }>('/test/stubs', (request, reply) => {
+      this.stubs.set(runOf(request), [...(this.stubs.get(runOf(request)) ?? []), request.body]);
       return reply.send({});
     });
-    app.delete('/test/switches', (request, reply) => {
-      this.switches.delete(runOf(request));
+    app.delete('/test/stubs', (request, reply) => {
+      this.stubs.delete(runOf(request));
       return reply.send({});
     });
     app.get<{ Querystring: { path?: string } }>('/test/requests', (request) =>

@@ -1,2 +1,2 @@
-/** Whether an address shows the home page, whatever its query says. */
+/** Whether a URL shows the home page, whatever its query says. */
 export const isHome = (url: string): boolean => /^\/home(\/discover)?(\?|$)/.test(url);
