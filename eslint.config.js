@@ -3,7 +3,7 @@ import tseslint from 'typescript-eslint';
 import layers from './tools/lint/layers.js';
 
 export default tseslint.config(
-  { ignores: ['bench/yardstick/', 'dist/', '.angular/', 'test-results/', 'src/assets/'] },
+  { ignores: ['android/', 'ios/', 'bench/yardstick/', 'dist/', '.angular/', 'test-results/', 'src/assets/'] },
   {
     files: ['**/*.ts'],
     extends: [...tseslint.configs.recommended, ...angular.configs.tsRecommended],

@@ -69,9 +69,8 @@ test('hands a link that has opened the app to the attribution SDK, which needs t
   const taken = () => page.evaluate(() => (window as unknown as { taken: string[] }).taken);
   await page.evaluate((url) => {
     const taken: string[] = [];
-    const sdk = { appWillOpenUrl: (link: string) => taken.push(link) };
-    const Capacitor = { isPluginAvailable: (name: string) => name === 'Adjust', registerPlugin: () => sdk };
-    Object.assign(window, { taken, Capacitor });
+    const Adjust = { processDeeplink: ({ href }: URL) => taken.push(href) };
+    Object.assign(window, { taken, Adjust, AdjustDeeplink: URL });
     (window as unknown as Record<string, (link: string) => void>)['handleOpenURL']?.(url);
   }, APP);
   expect(await taken()).toEqual([]);

@@ -5,6 +5,7 @@ import fastify, { type FastifyInstance, type FastifyReply, type FastifyRequest }
 import { setTimeout } from 'node:timers/promises';
 import { fileURLToPath } from 'node:url';
 import { constants } from 'node:zlib';
+import type { EnvironmentKeySet } from '../src/environments/environment-keys';
 import { components, operations } from './areas';
 import { serveLiveChat } from './chat/live';
 import { chatTestRoutes } from './chat/test-routes';
@@ -26,19 +27,21 @@ const SAMPLES = fileURLToPath(new URL('samples', import.meta.url));
 export interface BackendOptions {
   /** The folder of a built app to serve at "/". */
   app?: string;
+  /** The settings of the build that signs in, which name its user pool. By default those of `dev`. */
+  keys?: EnvironmentKeySet;
 }
 
 /** The stand-in for the company's services. */
-export async function createBackend({ app: folder }: BackendOptions = {}): Promise<FastifyInstance> {
+export async function createBackend({ app: folder, keys }: BackendOptions = {}): Promise<FastifyInstance> {
   const app = fastify({ bodyLimit: 30_000_000 });
-  const students = new Students();
+  const students = new Students(keys);
   addSampleStudents(students);
   const controls = new TestControls();
 
   // A phone shell or a development server has another origin.
   await app.register(cors, {
     origin: true,
-    allowedHeaders: ['authorization_token', 'x-correlation-id', 'content-type', 'accept'],
+    allowedHeaders: ['authorization_token', 'x-correlation-id', 'x-amz-target', 'content-type', 'accept'],
   });
   // The best compression would take seconds for every page that a test opens.
   await app.register(compress, { brotliOptions: { params: { [constants.BROTLI_PARAM_QUALITY]: 4 } } });

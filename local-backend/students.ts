@@ -55,11 +55,12 @@ export type NewStudent = Partial<Omit<Student, 'id'>> & {
 
 /** The student records, and the user pool in which students sign in. A restart brings back the sample data. */
 export class Students {
-  readonly pool = new UserPool({
-    id: EnvironmentKeys.dev.cognitoUserPoolId,
-    clientId: EnvironmentKeys.dev.cognitoUserPoolWebClientId,
-  });
+  readonly pool: UserPool;
   private readonly all: Student[] = [];
+
+  constructor(keys = EnvironmentKeys.dev) {
+    this.pool = new UserPool({ id: keys.cognitoUserPoolId, clientId: keys.cognitoUserPoolWebClientId });
+  }
 
   add({ password, ...given }: NewStudent): Student {
     const identities = [...(given.identities ?? [])];

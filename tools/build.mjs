@@ -4,6 +4,7 @@ import { parseArgs } from 'node:util';
 import { joinScripts } from './join-scripts.mjs';
 import { writeManifests } from './live-update-manifests.mjs';
 import { run } from './node-modules.mjs';
+import { writeUpdateBundle } from './update-bundle.mjs';
 
 /** Builds a configuration of the app, or `yardstick`: the empty app that the benchmarks compare with. */
 export async function build(target) {
@@ -13,6 +14,7 @@ export async function build(target) {
   // Joining renames things, which would spoil the source maps of the `dev` build.
   if (target !== 'dev') await joinScripts(folder);
   writeManifests(folder);
+  if (target !== 'local') writeUpdateBundle(folder, 'dist/update');
 }
 
 /** What the builds with an output folder of their own are made from. */

@@ -92,8 +92,12 @@ async function endToEndTests() {
 }
 
 async function productionBuild() {
-  if (await check('production build', 'node', ['tools/build.mjs']))
-    note('size of the start', checkStartSize('dist/app'));
+  if (!(await check('production build', 'node', ['tools/build.mjs']))) return;
+  note('size of the start', checkStartSize('dist/app'));
+  const synced = await check('sync of the native projects', 'node', ['tools/phone.mjs', '--for-tests']);
+  if (!synced || !chromium) return;
+  const args = ['test', '--config', 'e2e/phone/playwright.config.ts'];
+  await tests('tests through the native bridge', 'playwright', args, 'phone.json', playwright, BROWSER_ENV);
 }
 
 function unitTests() {

@@ -18,6 +18,8 @@ export interface EnvironmentKeySet {
   adjustSDKToken: string;
   endpoint: string;
   webSocketUrl: string;
+  /** Where newer web builds for the phones are published, without a trailing slash. Empty: no live updates. */
+  liveUpdateUrl: string;
 }
 
 /** The settings of the four backends. The values are examples of the right form: put your own accounts' here. */
@@ -41,6 +43,7 @@ export const EnvironmentKeys = {
     adjustSDKToken: 'exampleadju1',
     endpoint: 'https://dev.security.uvo.example/user-pool',
     webSocketUrl: 'wss://dev.chat.uvo.example',
+    liveUpdateUrl: 'https://dev.updates.uvo.example',
   },
   prod: {
     googleLoginclientId: '000000000002-example2example2example2example2.apps.googleusercontent.com',
@@ -61,6 +64,7 @@ export const EnvironmentKeys = {
     adjustSDKToken: 'exampleadju1',
     endpoint: 'https://security.uvo.example/user-pool',
     webSocketUrl: 'wss://chat.uvo.example',
+    liveUpdateUrl: 'https://updates.uvo.example',
   },
   stg: {
     googleLoginclientId: '000000000003-example3example3example3example3.apps.googleusercontent.com',
@@ -81,6 +85,7 @@ export const EnvironmentKeys = {
     adjustSDKToken: 'exampleadju1',
     endpoint: 'https://stg.security.uvo.example/user-pool',
     webSocketUrl: 'wss://stg.chat.uvo.example',
+    liveUpdateUrl: 'https://stg.updates.uvo.example',
   },
   uat: {
     googleLoginclientId: '000000000004-example4example4example4example4.apps.googleusercontent.com',
@@ -101,5 +106,6 @@ export const EnvironmentKeys = {
     adjustSDKToken: 'exampleadju1',
     endpoint: 'https://uat.security.uvo.example/user-pool',
     webSocketUrl: 'wss://uat.chat.uvo.example',
+    liveUpdateUrl: 'https://uat.updates.uvo.example',
   },
 } satisfies Record<string, EnvironmentKeySet>;

@@ -29,6 +29,7 @@ export interface Environment {
   userPoolWebClientId: string;
   endpoint: string;
   webSocketUrl: string;
+  liveUpdateUrl: string;
 }
 
 type Hosts = Pick<
@@ -58,6 +59,7 @@ export function environmentOf(hosts: Hosts, keys: EnvironmentKeySet): Environmen
     userPoolWebClientId: keys.cognitoUserPoolWebClientId,
     endpoint: keys.endpoint,
     webSocketUrl: keys.webSocketUrl,
+    liveUpdateUrl: keys.liveUpdateUrl,
   };
 }
 

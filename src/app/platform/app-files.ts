@@ -1,25 +1,22 @@
 import { inject, Injectable } from '@angular/core';
+import type { Directory } from '@capacitor/filesystem';
 import { DeviceInformation } from './device-information';
-import { NativePlugins } from './native-plugins';
-
-interface Place {
-  path: string;
-  directory?: 'DATA' | 'EXTERNAL_CACHE';
-}
-
-interface FilesystemPlugin {
-  /** `data` is the content in Base64. */
-  writeFile(file: Place & { data: string; recursive: true }): Promise<{ uri: string }>;
-  readdir(folder: Place): Promise<{ files: { name: string; type: 'file' | 'directory' }[] }>;
-  deleteFile(file: Place): Promise<void>;
-  stat(file: Place): Promise<unknown>;
-  rename(files: { from: string; to: string }): Promise<void>;
-}
+import { errorCodeOf, NativePlugins } from './native-plugins';
 
 const FOLDER = 'Pathora';
+const DOES_NOT_EXIST = 'OS-PLUG-FILE-0008';
+
+function base64Of(content: Blob): Promise<string> {
+  return new Promise((resolve, reject) => {
+    const reader = new FileReader();
+    reader.onload = () => resolve(String(reader.result).replace(/^.*,/, ''));
+    reader.onerror = () => reject(reader.error);
+    reader.readAsDataURL(content);
+  });
+}
 
 /**
- * The folder in which the app keeps copies of pictures while the student works on them. A browser has no folders: a copy
+ * The folder in which the app keeps copies of files while the student works on them. A browser has no folders: a copy
  * lives there as long as the page, and the other operations find nothing to do.
  */
 @Injectable({ providedIn: 'root' })
@@ -27,20 +24,24 @@ export class AppFiles {
   private readonly plugins = inject(NativePlugins);
   private readonly device = inject(DeviceInformation);
 
-  private get filesystem(): FilesystemPlugin | undefined {
-    return this.plugins.get<FilesystemPlugin>('Filesystem');
+  private get filesystem() {
+    return this.plugins.get('Filesystem');
   }
 
-  /** Takes the content in both forms, and resolves with the new file's address. */
-  async save(name: string, content: Blob, base64: string): Promise<string> {
+  /** Resolves with the new file's URL. A caller that has the content in Base64 already can pass that too. */
+  async save(name: string, content: Blob, base64?: string): Promise<string> {
     if (!this.filesystem) return URL.createObjectURL(content);
-    const { uri } = await this.filesystem.writeFile({ ...this.place(name), data: base64, recursive: true });
+    const data = base64 ?? (await base64Of(content));
+    const { uri } = await this.filesystem.writeFile({ ...this.place(name), data, recursive: true });
     return uri;
   }
 
   /** The names of its plain files. */
   async list(): Promise<string[]> {
-    const folder = await this.filesystem?.readdir(this.place());
+    const folder = await this.filesystem?.readdir(this.place()).catch((error: unknown) => {
+      // The folder is created with its first file.
+      if (errorCodeOf(error) !== DOES_NOT_EXIST) throw error;
+    });
     return (folder?.files ?? []).filter(({ type }) => type === 'file').map(({ name }) => name);
   }
 
@@ -60,10 +61,11 @@ export class AppFiles {
     await this.filesystem.rename({ from, to });
   }
 
-  private place(name?: string): Place {
+  private place(name?: string) {
     return {
-      path: name ? `${FOLDER}/${name}` : FOLDER,
-      directory: this.device.isAndroid ? 'EXTERNAL_CACHE' : 'DATA',
+      // A name can come from a picked file, and must not lead out of the folder.
+      path: name ? `${FOLDER}/${name.replace(/[/\\]/g, '_')}` : FOLDER,
+      directory: (this.device.isAndroid ? 'EXTERNAL_CACHE' : 'DATA') as Directory,
     };
   }
 }

@@ -1,13 +1,14 @@
 import { inject, Injectable } from '@angular/core';
-import { App } from '@capacitor/app';
 import { Capacitor } from '@capacitor/core';
 import { Platform } from '@ionic/angular/platform';
 import { filter, fromEvent, map, merge, type Observable, share } from 'rxjs';
+import { NativePlugins } from './native-plugins';
 
 /** The app's life on the phone: ready, back in the foreground, Back pressed, closed. */
 @Injectable({ providedIn: 'root' })
 export class AppLife {
   private readonly platform = inject(Platform);
+  private readonly plugins = inject(NativePlugins);
 
   /** Each return to the foreground. In a browser that is the page coming back into view. */
   readonly resume$: Observable<void> = merge(
@@ -34,6 +35,6 @@ export class AppLife {
   }
 
   async exit(): Promise<void> {
-    if (Capacitor.isNativePlatform()) await App.exitApp();
+    await this.plugins.get('App')?.exitApp();
   }
 }

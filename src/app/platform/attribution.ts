@@ -1,27 +1,23 @@
 import { inject, Injectable } from '@angular/core';
 import { NativePlugins } from './native-plugins';
 
-interface AdjustPlugin {
-  create(config: { appToken: string; environment: 'Production' | 'Sandbox' }): void;
-  trackEvent(token: string): void;
-  setPushToken(token: string): void;
-}
-
 /** The Adjust SDK: through which link a student came to the app. */
 @Injectable({ providedIn: 'root' })
 export class Attribution {
   private readonly plugins = inject(NativePlugins);
 
-  private get sdk(): AdjustPlugin | undefined {
-    return this.plugins.get<AdjustPlugin>('Adjust');
+  private get sdk() {
+    return this.plugins.global('Adjust');
   }
 
   start(appToken: string, production: boolean): void {
-    this.sdk?.create({ appToken, environment: production ? 'Production' : 'Sandbox' });
+    const Config = this.plugins.global('AdjustConfig');
+    if (Config) this.sdk?.initSdk(new Config(appToken, production ? 'production' : 'sandbox'));
   }
 
   trackEvent(token: string): void {
-    this.sdk?.trackEvent(token);
+    const AdjustEvent = this.plugins.global('AdjustEvent');
+    if (AdjustEvent) this.sdk?.trackEvent(new AdjustEvent(token));
   }
 
   setPushToken(token: string): void {

@@ -1,14 +1,18 @@
+import { TestBed } from '@angular/core/testing';
 import { Capacitor } from '@capacitor/core';
 import { DeviceInformation } from './device-information';
+import { NativePlugins } from './native-plugins';
 
 it('knows the rest when the phone does not tell its id', async () => {
   vi.spyOn(Capacitor, 'isNativePlatform').mockReturnValue(true);
   vi.spyOn(Capacitor, 'getPlatform').mockReturnValue('ios');
-  // From here the plugin takes an id where there is no phone.
-  vi.spyOn(Storage.prototype, 'getItem').mockImplementation(() => {
-    throw new Error('Not told');
+  const plugin = {
+    getInfo: async () => ({ manufacturer: 'Apple' }),
+    getId: () => Promise.reject(new Error('Not told')),
+  };
+  TestBed.configureTestingModule({
+    providers: [{ provide: NativePlugins, useValue: { get: () => plugin } }],
   });
-  const facts = await new DeviceInformation().read();
-  expect(facts).toMatchObject({ platform: 'ios', id: undefined });
-  expect(facts.manufacturer).toBe(navigator.vendor);
+  const facts = await TestBed.inject(DeviceInformation).read();
+  expect(facts).toMatchObject({ platform: 'ios', manufacturer: 'Apple', id: undefined });
 });

@@ -1,6 +1,6 @@
-import { Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { Capacitor } from '@capacitor/core';
-import { Device } from '@capacitor/device';
+import { NativePlugins } from './native-plugins';
 
 export interface DeviceFacts {
   /** "android" or "ios"; undefined in a browser, where no device plugin answers. */
@@ -15,6 +15,7 @@ export interface DeviceFacts {
 /** What the phone says of itself. */
 @Injectable({ providedIn: 'root' })
 export class DeviceInformation {
+  private readonly plugins = inject(NativePlugins);
   private known: DeviceFacts = { osVersion: '', model: '', manufacturer: '' };
 
   /** The facts as last read; `read()` has to be awaited once at start. */
@@ -32,10 +33,11 @@ export class DeviceInformation {
 
   async read(): Promise<DeviceFacts> {
     if (Capacitor.isNativePlatform()) {
+      const device = this.plugins.get('Device');
       // The app starts without what the phone keeps to itself.
       const [info, id] = await Promise.all([
-        Device.getInfo().catch(() => undefined),
-        Device.getId().catch(() => undefined),
+        device?.getInfo().catch(() => undefined),
+        device?.getId().catch(() => undefined),
       ]);
       this.known = {
         platform: Capacitor.getPlatform(),

@@ -1,11 +1,23 @@
-import { Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
+import { ExpectedFailure } from './expected-failure';
 import { openFileInput } from './file-input';
+import { readNativeFile } from './native-file';
+import { NativePlugins } from './native-plugins';
 
 /** The system's file chooser. */
 @Injectable({ providedIn: 'root' })
 export class FileChooser {
+  private readonly plugins = inject(NativePlugins);
+
   /** Takes media types such as "application/pdf" or "image/*". An empty list when the student cancels. */
-  choose(types: string[]): Promise<File[]> {
-    return openFileInput({ accept: types.join(','), multiple: true });
+  async choose(types: string[]): Promise<File[]> {
+    const picker = this.plugins.get('FilePicker');
+    if (!picker) return openFileInput({ accept: types.join(','), multiple: true });
+    const { files } = await picker.pickFiles({ types }).catch((error: unknown) => {
+      // The plugin has no error codes.
+      if (/cancel/i.test(String(error))) return { files: [] };
+      throw new ExpectedFailure('The file chooser failed');
+    });
+    return Promise.all(files.map(({ webPath, name, mimeType }) => readNativeFile(webPath, name, mimeType)));
   }
 }

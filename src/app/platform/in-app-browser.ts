@@ -1,12 +1,15 @@
-import { Injectable } from '@angular/core';
-import { Browser } from '@capacitor/browser';
+import { inject, Injectable } from '@angular/core';
 import { Capacitor } from '@capacitor/core';
+import { NativePlugins } from './native-plugins';
 
 /** Web pages that open over the app, which stays where it is. */
 @Injectable({ providedIn: 'root' })
 export class InAppBrowser {
+  private readonly plugins = inject(NativePlugins);
+
   async open(url: string, toolbarColor?: string): Promise<void> {
-    if (Capacitor.isNativePlatform()) await Browser.open({ url, toolbarColor });
+    const browser = this.plugins.get('Browser');
+    if (browser) await browser.open({ url, toolbarColor });
     else window.open(url, '_blank', 'noopener');
   }
 

@@ -1,11 +1,15 @@
-import { Injectable } from '@angular/core';
-import { Capacitor } from '@capacitor/core';
-import { Keyboard as NativeKeyboard } from '@capacitor/keyboard';
+import { inject, Injectable } from '@angular/core';
+import { DeviceInformation } from './device-information';
+import { NativePlugins } from './native-plugins';
 
 @Injectable({ providedIn: 'root' })
 export class Keyboard {
-  /** The bar with Done and the arrows above the keys. */
+  private readonly plugins = inject(NativePlugins);
+  private readonly device = inject(DeviceInformation);
+
+  /** The bar with Done and the arrows above the keys. Android has none. */
   async showAccessoryBar(): Promise<void> {
-    if (Capacitor.getPlatform() === 'ios') await NativeKeyboard.setAccessoryBarVisible({ isVisible: true });
+    if (!this.device.isAndroid)
+      await this.plugins.get('Keyboard')?.setAccessoryBarVisible({ isVisible: true });
   }
 }

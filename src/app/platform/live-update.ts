@@ -1,43 +1,33 @@
 import { inject, Injectable } from '@angular/core';
 import { NativePlugins } from './native-plugins';
+import { PublishedBundle } from './published-bundle';
 import { ServedBuild } from './served-build';
 
-type Progress = (percent: number) => void;
-
-interface LiveUpdatePlugin {
-  checkForUpdate(): Promise<{ available: boolean } | undefined>;
-  downloadUpdate(progress: Progress): Promise<void>;
-  extractUpdate(progress: Progress): Promise<void>;
-  reloadApp(): Promise<void>;
-}
-
-/** Newer web builds, past the app store: a phone's plugin fetches them, a browser asks the server that it came from. */
+/** Newer web builds, past the app store: a phone asks the update host, a browser the server that it came from. */
 @Injectable({ providedIn: 'root' })
 export class LiveUpdate {
-  private readonly plugins = inject(NativePlugins);
+  private readonly plugin = inject(NativePlugins).get('LiveUpdate');
+  private readonly published = inject(PublishedBundle);
   private readonly served = inject(ServedBuild);
 
-  private get sdk(): LiveUpdatePlugin | undefined {
-    return this.plugins.get<LiveUpdatePlugin>('LiveUpdate');
+  /** To be called at each start. Without it a phone takes the build for broken, and rolls it back. */
+  async confirmStart(): Promise<void> {
+    await this.plugin?.ready();
   }
 
   async isAvailable(): Promise<boolean> {
-    if (this.sdk) return (await this.sdk.checkForUpdate())?.available ?? false;
+    if (this.plugin) return (await this.published.newer(this.plugin)) !== undefined;
     return (await this.served.changes()).length > 0;
   }
 
   /** Fails when a file does not come or is not the one that the build's manifest names. */
-  async download(progress: Progress): Promise<void> {
-    if (this.sdk) await this.sdk.downloadUpdate(progress);
-    else await this.served.fetchChanges(progress);
-  }
-
-  async extract(progress: Progress): Promise<void> {
-    await this.sdk?.extractUpdate(progress);
+  async download(onProgress: (percent: number) => void): Promise<void> {
+    if (this.plugin) await this.published.install(this.plugin, onProgress);
+    else await this.served.fetchChanges(onProgress);
   }
 
   async reload(): Promise<void> {
-    if (this.sdk) await this.sdk.reloadApp();
+    if (this.plugin) await this.plugin.reload();
     else location.reload();
   }
 }

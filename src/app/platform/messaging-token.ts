@@ -1,10 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { NativePlugins } from './native-plugins';
 
-interface FirebaseMessagingPlugin {
-  getToken(): Promise<{ token: string } | undefined>;
-}
-
 /** The address under which Firebase Cloud Messaging reaches this phone. */
 @Injectable({ providedIn: 'root' })
 export class MessagingToken {
@@ -12,7 +8,7 @@ export class MessagingToken {
 
   /** Undefined where there is none, as in a browser. */
   async request(): Promise<string | undefined> {
-    const answer = await this.plugins.get<FirebaseMessagingPlugin>('FirebaseMessaging')?.getToken();
+    const answer = await this.plugins.get('FirebaseMessaging')?.getToken();
     return answer?.token;
   }
 }

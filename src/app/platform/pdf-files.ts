@@ -1,6 +1,9 @@
-import { Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
+import { AppFiles } from './app-files';
 import { ExpectedFailure } from './expected-failure';
+import { NativePlugins } from './native-plugins';
 import { FONT_NAME, PdfPage } from './pdf-page';
+import { ShareSheet } from './share-sheet';
 
 /** Static files: the PDF library can't embed the app's variable font. */
 const FONT_FILES = {
@@ -22,6 +25,10 @@ async function fetchFont(url: string): Promise<string> {
 /** Makes PDF files and hands them to the student. */
 @Injectable({ providedIn: 'root' })
 export class PdfFiles {
+  private readonly plugins = inject(NativePlugins);
+  private readonly files = inject(AppFiles);
+  private readonly shareSheet = inject(ShareSheet);
+
   /** The library and the fonts are loaded here, not before. */
   async newPage(title: string): Promise<PdfPage> {
     const [{ jsPDF }, normal, bold] = await Promise.all([
@@ -38,8 +45,9 @@ export class PdfFiles {
     return new PdfPage(pdf);
   }
 
-  /** A browser downloads the file. */
+  /** A phone offers the file in its share sheet; a browser downloads it. */
   async share(file: File): Promise<void> {
+    if (this.plugins.get('Share')) return this.shareSheet.shareFile(await this.files.save(file.name, file));
     const link = Object.assign(document.createElement('a'), {
       href: URL.createObjectURL(file),
       download: file.name,

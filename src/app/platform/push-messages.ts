@@ -1,20 +1,13 @@
 import { inject, Injectable } from '@angular/core';
 import { NativePlugins } from './native-plugins';
 
-interface XtremePushPlugin {
-  register(options: Record<string, unknown>): void;
-  hitTag(tag: string, value: string): void;
-  setUser(id: string): void;
-  openInbox(): void;
-}
-
 /** XtremePush: push messages, the message inbox and the tags by which students are addressed. */
 @Injectable({ providedIn: 'root' })
 export class PushMessages {
   private readonly plugins = inject(NativePlugins);
 
-  private get sdk(): XtremePushPlugin | undefined {
-    return this.plugins.get<XtremePushPlugin>('XtremePush');
+  private get sdk() {
+    return this.plugins.global('XtremePush');
   }
 
   register(options: Record<string, unknown>): void {

@@ -15,7 +15,7 @@ async function servedFiles(): Promise<BuildFile[]> {
 }
 
 /** The mark that the build has put on the page which started this run. */
-const runningBuild = (): string | undefined =>
+export const runningBuild = (): string | undefined =>
   document.querySelector<HTMLMetaElement>('meta[name="build"]')?.content;
 
 /** The mark of the build that a manifest describes: the digest of its list without the page that carries the mark. */

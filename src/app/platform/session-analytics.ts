@@ -1,42 +1,45 @@
 import { inject, Injectable } from '@angular/core';
+import type { CordovaGlobals } from './cordova-globals';
+import { DeviceInformation } from './device-information';
 import { NativePlugins } from './native-plugins';
 
-interface UxCamPlugin {
-  optIntoSchematicRecordings(): void;
-  startWithKey(key: string): void;
-  setAutomaticScreenNameTagging(on: boolean): void;
-  tagScreenName(name: string): void;
-  logEvent(name: string): void;
-  logEventWithProperties(name: string, properties: Record<string, unknown>): void;
-  setUserProperty(name: string, value: string): void;
-}
+type Report = (sdk: CordovaGlobals['UXCam']) => void;
 
 /** UXCam: how students move through the screens. */
 @Injectable({ providedIn: 'root' })
 export class SessionAnalytics {
   private readonly plugins = inject(NativePlugins);
-
-  private get sdk(): UxCamPlugin | undefined {
-    return this.plugins.get<UxCamPlugin>('UXCam');
-  }
+  private readonly device = inject(DeviceInformation);
+  /** The first screen can report before the SDK has started, which would lose the report. Undefined afterwards. */
+  private waiting?: Report[] = [];
 
   start(key: string): void {
-    this.sdk?.optIntoSchematicRecordings();
-    this.sdk?.startWithKey(key);
-    // Screens are named by the app itself; automatic names would mix in class names.
-    this.sdk?.setAutomaticScreenNameTagging(false);
+    const waiting = this.waiting ?? [];
+    this.waiting = undefined;
+    this.report((sdk) => {
+      if (!this.device.isAndroid) sdk.optIntoSchematicRecordings();
+      sdk.startWithKey(key);
+      // Screens are named by the app itself; automatic names would mix in class names.
+      sdk.setAutomaticScreenNameTagging(false);
+    });
+    for (const send of waiting) this.report(send);
   }
 
   screen(name: string): void {
-    this.sdk?.tagScreenName(name);
+    this.report((sdk) => sdk.tagScreenName(name));
   }
 
   event(name: string, properties?: Record<string, unknown>): void {
-    if (properties) this.sdk?.logEventWithProperties(name, properties);
-    else this.sdk?.logEvent(name);
+    this.report((sdk) => (properties ? sdk.logEventWithProperties(name, properties) : sdk.logEvent(name)));
   }
 
   userProperty(name: string, value: string): void {
-    this.sdk?.setUserProperty(name, value);
+    this.report((sdk) => sdk.setUserProperty(name, value));
+  }
+
+  private report(send: Report): void {
+    const sdk = this.plugins.global('UXCam');
+    if (this.waiting) this.waiting.push(send);
+    else if (sdk) send(sdk);
   }
 }

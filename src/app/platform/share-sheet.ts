@@ -1,5 +1,6 @@
-import { Injectable } from '@angular/core';
-import { Share } from '@capacitor/share';
+import { inject, Injectable } from '@angular/core';
+import { ExpectedFailure } from './expected-failure';
+import { NativePlugins } from './native-plugins';
 
 export interface ShareContent {
   message: string;
@@ -8,24 +9,34 @@ export interface ShareContent {
   chooserTitle: string;
 }
 
+/** Both the plugin and a browser report a closed sheet as an error. */
+function ignoreClosing(error: unknown): undefined {
+  if (error instanceof Error && /cancel|abort/i.test(`${error.name} ${error.message}`)) return undefined;
+  throw error;
+}
+
 /** The phone's own sheet for sharing. */
 @Injectable({ providedIn: 'root' })
 export class ShareSheet {
-  /** Resolves with the app that the student chose, the empty text when the sheet was closed; rejects where there is no sheet. */
+  private readonly plugins = inject(NativePlugins);
+
+  /** Resolves with the app that the student chose, an empty string when the sheet was closed; rejects where there is no sheet. */
   async share({ message, url, subject, chooserTitle }: ShareContent): Promise<{ app: string }> {
-    try {
-      const { activityType } = await Share.share({
-        text: message,
-        title: subject,
-        dialogTitle: chooserTitle,
-        ...(url && { url }),
-      });
-      // A browser tells that something was shared, not with which app.
-      return { app: activityType ?? 'browser' };
-    } catch (error) {
-      const closed = error instanceof Error && /cancel|abort/i.test(`${error.name} ${error.message}`);
-      if (closed) return { app: '' };
-      throw error;
-    }
+    const content = { text: message, title: subject, ...(url && { url }) };
+    const sheet = this.plugins.get('Share');
+    if (!sheet && !navigator.share) throw new ExpectedFailure('This browser has no share sheet');
+    // A browser tells that something was shared, not with which app.
+    const app = sheet
+      ? sheet.share({ ...content, dialogTitle: chooserTitle }).then(({ activityType }) => activityType)
+      : navigator.share(content).then(() => 'browser');
+    return { app: (await app.catch(ignoreClosing)) ?? '' };
+  }
+
+  /** On a phone only. Takes the URL that `AppFiles.save` returns. */
+  async shareFile(fileUrl: string): Promise<void> {
+    await this.plugins
+      .get('Share')
+      ?.share({ files: [fileUrl] })
+      .catch(ignoreClosing);
   }
 }

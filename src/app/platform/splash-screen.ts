@@ -1,10 +1,11 @@
-import { Injectable } from '@angular/core';
-import { Capacitor } from '@capacitor/core';
-import { SplashScreen as NativeSplashScreen } from '@capacitor/splash-screen';
+import { inject, Injectable } from '@angular/core';
+import { NativePlugins } from './native-plugins';
 
 @Injectable({ providedIn: 'root' })
 export class SplashScreen {
+  private readonly plugins = inject(NativePlugins);
+
   async hide(): Promise<void> {
-    if (Capacitor.isPluginAvailable('SplashScreen')) await NativeSplashScreen.hide();
+    await this.plugins.get('SplashScreen')?.hide();
   }
 }

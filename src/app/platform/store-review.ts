@@ -1,17 +1,13 @@
 import { inject, Injectable } from '@angular/core';
 import { NativePlugins } from './native-plugins';
 
-interface InAppReviewPlugin {
-  requestReview(): Promise<void>;
-}
-
 /** The app store's own dialog in which students rate the app. Only a phone has it. */
 @Injectable({ providedIn: 'root' })
 export class StoreReview {
   private readonly plugins = inject(NativePlugins);
 
-  private get sdk(): InAppReviewPlugin | undefined {
-    return this.plugins.get<InAppReviewPlugin>('InAppReview');
+  private get sdk() {
+    return this.plugins.get('InAppReview');
   }
 
   get isSupported(): boolean {

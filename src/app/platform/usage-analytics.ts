@@ -1,14 +1,8 @@
 import { inject, Injectable } from '@angular/core';
+import type { FirebaseAnalyticsPlugin } from '@capacitor-firebase/analytics';
 import { NativePlugins } from './native-plugins';
 
 export type UsageParameters = Record<string, unknown>;
-
-interface FirebaseAnalyticsPlugin {
-  logEvent(name: string, parameters: UsageParameters): Promise<void>;
-  setUserProperty(name: string, value: string): Promise<void>;
-  setCurrentScreen(name: string): Promise<void>;
-  setUserId(id: string): Promise<void>;
-}
 
 /** Firebase Analytics. A report that fails is lost and disturbs nobody. */
 @Injectable({ providedIn: 'root' })
@@ -16,23 +10,23 @@ export class UsageAnalytics {
   private readonly plugins = inject(NativePlugins);
 
   logEvent(name: string, parameters: UsageParameters): void {
-    this.report((sdk) => sdk.logEvent(name, parameters));
+    this.report((sdk) => sdk.logEvent({ name, params: parameters }));
   }
 
   setUserProperty(name: string, value: string): void {
-    this.report((sdk) => sdk.setUserProperty(name, value));
+    this.report((sdk) => sdk.setUserProperty({ key: name, value }));
   }
 
   setCurrentScreen(name: string): void {
-    this.report((sdk) => sdk.setCurrentScreen(name));
+    this.report((sdk) => sdk.setCurrentScreen({ screenName: name }));
   }
 
   setUserId(id: string): void {
-    this.report((sdk) => sdk.setUserId(id));
+    this.report((sdk) => sdk.setUserId({ userId: id }));
   }
 
   private report(send: (sdk: FirebaseAnalyticsPlugin) => Promise<void>): void {
-    const sdk = this.plugins.get<FirebaseAnalyticsPlugin>('FirebaseAnalytics');
+    const sdk = this.plugins.get('FirebaseAnalytics');
     // eslint-disable-next-line no-console -- platform/ lies below `reportFailure`
     if (sdk) void send(sdk).catch((error: unknown) => console.warn('Usage report failed', error));
   }

@@ -22,6 +22,7 @@ import {
 } from '@angular/router';
 import { sendFailuresTo } from '@app/core/base/diagnostics/report-failure';
 import { IdentityClient } from '@app/platform/identity/identity-client';
+import { LIVE_UPDATE_URL } from '@app/platform/live-update-url';
 import { platformProviders } from '@app/platform/providers';
 import { environment } from '@environments/environment';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
@@ -71,6 +72,7 @@ export const appConfig: ApplicationConfig = {
     ),
     { provide: HTTP_INTERCEPTORS, useClass: AuthTokenInterceptor, multi: true },
     { provide: ErrorHandler, useClass: AppGlobalExceptionHandler },
+    { provide: LIVE_UPDATE_URL, useValue: environment.liveUpdateUrl },
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
     provideRouter(
       rootRoutes,

@@ -7,12 +7,12 @@ import {
 } from '@angular/core';
 import { NoPreloading, PreloadingStrategy, Router } from '@angular/router';
 import { merge } from 'rxjs';
-import { AppFiles } from '../app-files';
 import { AppLife } from '../app-life';
+import type { CordovaGlobals } from '../cordova-globals';
 import { DeepLinks } from '../deep-links';
 import { type DeviceFacts, DeviceInformation } from '../device-information';
 import { InAppBrowser } from '../in-app-browser';
-import { NativePlugins } from '../native-plugins';
+import { NativePlugins, type Plugins } from '../native-plugins';
 import { NetworkState } from '../network-state';
 import { type ShareContent, ShareSheet } from '../share-sheet';
 import { addressesOf } from './addresses';
@@ -46,19 +46,29 @@ class ScriptedDeviceInformation extends DeviceInformation {
   }
 }
 
-/** Once a test has said which phone this is, every vendor SDK is there and writes down what it is asked to do. */
+/** They only receive reports. Camera, files and updates work as in a browser; `e2e/phone/` tests their plugins. */
+const SCRIPTED_SDKS = ['FirebaseAnalytics', 'FirebaseMessaging', 'InAppReview', 'UXCam', 'XtremePush'];
+
+/** Once a test has said which phone this is, the vendors' SDKs are there and record their calls. */
+function recorder<Sdk>(name: string): Sdk | undefined {
+  if (!device.facts.platform || !SCRIPTED_SDKS.includes(name)) return undefined;
+  return new Proxy({} as object, {
+    get:
+      (_, operation: string) =>
+      (...args: unknown[]) => {
+        device.calls.push([name, operation, ...args]);
+        return Promise.resolve();
+      },
+  }) as Sdk;
+}
+
 @Injectable()
 class ScriptedNativePlugins extends NativePlugins {
-  override get<T>(name: string): T | undefined {
-    if (!device.facts.platform) return undefined;
-    return new Proxy({} as object, {
-      get:
-        (_, operation: string) =>
-        (...args: unknown[]) => {
-          device.calls.push([name, operation, ...args]);
-          return Promise.resolve();
-        },
-    }) as T;
+  override get<Name extends keyof Plugins>(name: Name): Plugins[Name] | undefined {
+    return recorder(name);
+  }
+  override global<Name extends keyof CordovaGlobals>(name: Name): CordovaGlobals[Name] | undefined {
+    return recorder(name);
   }
 }
 
@@ -80,23 +90,6 @@ class ScriptedInAppBrowser extends InAppBrowser {
   }
 }
 
-/** Files live as in a browser, also on a phone that a test has made up. */
-@Injectable()
-class ScriptedAppFiles extends AppFiles {
-  private readonly names = new Set<string>();
-  override async save(name: string, content: Blob): Promise<string> {
-    this.names.add(name);
-    device.calls.push(['AppFiles', 'save', name]);
-    return URL.createObjectURL(content);
-  }
-  override async list(): Promise<string[]> {
-    return [...this.names];
-  }
-  override async remove(name: string): Promise<void> {
-    this.names.delete(name);
-  }
-}
-
 export const platformProviders: (Provider | EnvironmentProviders)[] = [
   provideEnvironmentInitializer(() => {
     const router = inject(Router);
@@ -110,6 +103,5 @@ export const platformProviders: (Provider | EnvironmentProviders)[] = [
   { provide: DeviceInformation, useClass: ScriptedDeviceInformation },
   { provide: NativePlugins, useClass: ScriptedNativePlugins },
   { provide: ShareSheet, useClass: ScriptedShareSheet },
-  { provide: AppFiles, useClass: ScriptedAppFiles },
   { provide: InAppBrowser, useClass: ScriptedInAppBrowser },
 ];

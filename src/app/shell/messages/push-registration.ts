@@ -1,7 +1,8 @@
 import { inject, Injectable, NgZone } from '@angular/core';
-import type { CapacitorGlobal } from '@capacitor/core';
 import { BaseService } from '@app/core/base/configuration/base.service';
+import type { CordovaGlobals } from '@app/platform/cordova-globals';
 import { DeviceInformation } from '@app/platform/device-information';
+import type { Plugins } from '@app/platform/native-plugins';
 import { PushMessages } from '@app/platform/push-messages';
 import { FirstScreen } from '../start-up/first-screen';
 import { DeepLinkNavigator } from './deep-link-navigator';
@@ -18,7 +19,9 @@ interface AppBridge {
 declare global {
   interface Window {
     appComponentReference?: AppBridge;
-    Capacitor?: CapacitorGlobal;
+    Capacitor?: { Plugins: Partial<Plugins> };
+    Adjust?: CordovaGlobals['Adjust'];
+    AdjustDeeplink: CordovaGlobals['AdjustDeeplink'];
   }
 }
 

@@ -117,18 +117,12 @@ function onPushOpened() {}
  * @param {string} url
  */
 function handleOpenURL(url) {
-  setTimeout(() => plugin('Adjust')?.appWillOpenUrl(url), 5000);
+  setTimeout(() => window.Adjust?.processDeeplink(new window.AdjustDeeplink(url)), 5000);
 }
 
 /** For campaigns that ask for a rating. */
 function appReview() {
-  return plugin('InAppReview')?.requestReview();
-}
-
-/** @param {string} name */
-function plugin(name) {
-  const { Capacitor } = window;
-  return Capacitor?.isPluginAvailable(name) ? Capacitor.registerPlugin(name) : undefined;
+  return window.Capacitor?.Plugins.InAppReview?.requestReview();
 }
 
 /**

@@ -15,8 +15,10 @@ import { UtilityService } from '@app/core/utility.service';
 import { isBlankOrNull } from '@app/core/base/validation/blank';
 import { answerOf } from '@app/core/base/http/answer-of';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
+import { AppLife } from '@app/platform/app-life';
 import { DeviceInformation } from '@app/platform/device-information';
 import { Keyboard } from '@app/platform/keyboard';
+import { LiveUpdate } from '@app/platform/live-update';
 import { StatusBar } from '@app/platform/status-bar';
 import { AppInitService } from './app-init.service';
 import { DynamicStylesService } from './dynamic-styles.service';
@@ -30,6 +32,8 @@ const PAGE_LOADED_DELAY_MS = 2000;
 @Injectable({ providedIn: 'root' })
 export class PhoneStart {
   private readonly device = inject(DeviceInformation);
+  private readonly appLife = inject(AppLife);
+  private readonly liveUpdate = inject(LiveUpdate);
   private readonly statusBar = inject(StatusBar);
   private readonly keyboard = inject(Keyboard);
   private readonly baseService = inject(BaseService);
@@ -54,9 +58,8 @@ export class PhoneStart {
     local.set('deviceVersion', this.device.facts.osVersion);
     this.attempt(this.statusBar.standAbove('#08224B'));
     this.attempt(this.keyboard.showAccessoryBar());
-    this.analytics.integrateUXCam();
-    if (this.device.isAndroid) this.prepareAndroid();
-    this.adjustService.integrateAdjust();
+    this.attempt(this.liveUpdate.confirmStart());
+    this.attempt(this.startSdks());
     void this.dynamicStylesService.refresh();
     void this.userLocationService.refresh();
     void this.appInitService.appVersionChecker(true);
@@ -74,9 +77,20 @@ export class PhoneStart {
     work.catch((error: unknown) => reportFailure('A start-up step', error));
   }
 
-  private prepareAndroid(): void {
+  /** The globals of Cordova plugins exist only once the platform is ready. */
+  private async startSdks(): Promise<void> {
+    await this.appLife.ready();
+    this.analytics.integrateUXCam();
+    this.adjustService.integrateAdjust();
+    if (this.device.isAndroid) await this.fetchPushToken();
+  }
+
+  private async fetchPushToken(): Promise<void> {
+    const known = local.get('FCMTokenValue');
     this.analytics.writeFCMToken();
-    void this.analytics.getFCMToken();
+    await this.analytics.getFCMToken();
+    // A new token can arrive after the attribution SDK was given the stored one.
+    if (local.get('FCMTokenValue') !== known) this.adjustService.pushIntegration();
   }
 
   /** Counts the starts of students who have signed in once, until they have been asked for a review. */

@@ -22,7 +22,6 @@ export class FeatureUpdate {
     await this.liveUpdate.download((percent) => {
       if (percent === 100) this.reportDownloaded();
     });
-    await this.liveUpdate.extract(() => undefined);
     await this.liveUpdate.reload();
   }
 

@@ -1,0 +1,5 @@
+package example.uvo.pathora;
+
+import com.getcapacitor.BridgeActivity;
+
+public class MainActivity extends BridgeActivity {}
