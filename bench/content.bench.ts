@@ -32,6 +32,8 @@ test('a course page opens quickly on a slow phone, also the 50th, and leaves not
     return elapsedMs;
   };
   const retained = async () => {
+    // The home page's sliders add their listeners when the browser is idle.
+    await expect(page.locator('app-home .swiper:not(.swiper-initialized)')).toHaveCount(0);
     const samples = [];
     for (let sample = 0; sample < 3; sample++) {
       await page.waitForTimeout(1000);
