@@ -57,13 +57,15 @@ export async function timeUntilVisible(
         );
       if (isShown()) throw new Error(`"${selector}" is visible before the action.`);
       let start = performance.now();
+      const done = new AbortController();
       for (const type of ['pointerup', 'keydown', 'input'])
-        addEventListener(type, (event) => (start = event.timeStamp), { capture: true });
+        addEventListener(type, (event) => (start = event.timeStamp), { capture: true, signal: done.signal });
       const elapsed = new Promise<number>((resolve) => {
         const look = () => (isShown() ? resolve(performance.now() - start) : requestAnimationFrame(look));
         requestAnimationFrame(look);
       });
-      return { elapsed };
+      // Some benchmarks count the page's listeners.
+      return { elapsed: elapsed.finally(() => done.abort()) };
     },
     { selector, text },
   );
