@@ -1,4 +1,4 @@
-import { institutions, subjects } from '../courses/catalogue';
+import { subjects } from '../courses/catalogue';
 import { ARTICLE_ROWS } from './article-rows';
 
 export interface Article {
@@ -39,15 +39,3 @@ export const subjectGuides = subjects.map(({ id, name, parentId }) => ({
   subjectArea: subjects.find((area) => area.id === parentId)?.name ?? name,
 }));
 export type SubjectGuide = (typeof subjectGuides)[number];
-
-const AMOUNTS = ['Full tuition fees', 'Half of the tuition fees', '£5,000 a year', undefined];
-
-export const scholarships = institutions.map((institution, place) => ({
-  id: `SCH${institution.id}`,
-  name: `${institution.name} International Scholarship`,
-  institutionId: institution.id,
-  institution,
-  amount: AMOUNTS[place % AMOUNTS.length],
-  level: place % 2 ? 'Undergraduate' : 'Postgraduate',
-  subject: subjects.filter(({ parentId }) => !parentId)[place]?.name,
-}));

@@ -1,41 +1,75 @@
-import type { StudentEvent } from '../../src/wire/events';
-import { pictureOf } from '../content/library';
+import { type Institution, institutions } from '../courses/catalogue';
 
-/** Start and end of an event `daysFromNow` days ahead, in the venue's local time. */
+export interface SampleEvent {
+  id: string;
+  name: string;
+  type: 'Physical Event' | 'Hybrid Event' | 'Virtual Event' | 'Webinar Event';
+  picture: string;
+  dates: [start: string, end: string];
+  about: string;
+  venue?: { name: string; street: string; district: string; city: string };
+  /** The titles of the online rooms; empty until their links are out. */
+  rooms: string[];
+  institutions: Institution[];
+  /** The institutions are known, but not announced yet. */
+  unpublished?: true;
+}
+
+/** An event so many days from now; the hours are in UTC. */
 function hours(daysFromNow: number, start: string, end: string): [string, string] {
   const day = new Date(Date.now() + daysFromNow * 86_400_000).toISOString().slice(0, 10);
-  return [`${day}T${start}:00`, `${day}T${end}:00`];
+  return [`${day}T${start}:00Z`, `${day}T${end}:00Z`];
 }
 
 const nextYear = new Date().getFullYear() + 1;
+const inCountry = (code: string) => institutions.filter(({ country }) => country === code);
 
-const EVENTS: [name: string, type: string, venue: string, picture: string, dates: [string, string]][] = [
-  [
-    'Study in Ireland open day',
-    'Physical Event',
-    'Harbour Hall',
-    'event-open-day',
-    hours(40, '09:30', '16:00'),
-  ],
-  ['Meet a student from New Zealand', 'Webinar Event', '', 'event-online', hours(12, '18:00', '19:00')],
-  [
-    'New Year study fair',
-    'Physical Event',
-    'City Arena',
-    'event-fair',
-    [`${nextYear}-12-30T10:00:00`, `${nextYear + 1}-01-02T17:00:00`],
-  ],
-  ['How scholarships are won', 'Physical Event', 'Uvo office', 'event-talk', hours(-20, '11:00', '12:30')],
+export const events: SampleEvent[] = [
+  {
+    id: 'E1',
+    name: 'Study in Ireland open day',
+    type: 'Physical Event',
+    picture: 'event-open-day',
+    dates: hours(5, '09:30', '16:00'),
+    about:
+      '<p>Talk to admissions staff from Ireland about courses, fees and the two-year graduate visa.</p><p>Bring your transcripts: some institutions make offers on the day.</p>',
+    venue: { name: 'Harbour Hall', street: '14 Marine Drive', district: 'Nariman Point', city: 'Mumbai' },
+    rooms: [],
+    institutions: inCountry('IE'),
+  },
+  {
+    id: 'E2',
+    name: 'Meet a student from New Zealand',
+    type: 'Webinar Event',
+    picture: 'event-online',
+    dates: hours(12, '12:30', '13:30'),
+    about:
+      '<p>Three students tell how they found a flat, a part-time job and friends in their first term. There is half an hour for your questions.</p>',
+    rooms: [],
+    institutions: inCountry('NZ'),
+    unpublished: true,
+  },
+  {
+    id: 'E3',
+    name: 'New Year study fair',
+    type: 'Hybrid Event',
+    picture: 'event-fair',
+    dates: [`${nextYear}-12-30T04:30:00Z`, `${nextYear + 1}-01-02T11:30:00Z`],
+    about:
+      '<p>Our largest fair, with institutions from six countries. Come to the hall or join the talks from home.</p><p>See the <a href="https://events.example.com/new-year-fair">programme</a> before you come.</p>',
+    venue: { name: 'City Arena', street: '2 Stadium Road', district: 'Pragati Vihar', city: 'Delhi' },
+    rooms: ['Main stage', 'Visa questions'],
+    institutions,
+  },
+  {
+    id: 'E4',
+    name: 'How scholarships are won',
+    type: 'Virtual Event',
+    picture: 'event-talk',
+    dates: hours(-20, '11:00', '12:30'),
+    about:
+      '<p>A former selection panel member goes through two essays, one that won and one that did not.</p>',
+    rooms: ['Recording of the talk'],
+    institutions: [],
+  },
 ];
-
-export const eventsFrom = (origin: string): StudentEvent[] =>
-  EVENTS.map(([uvoEventName, uvoEventType, venue, picture, [startDate, endDate]], place) => ({
-    event_id: `E${place + 1}`,
-    uvoEventName,
-    uvoEventType,
-    venue,
-    imageUrl: pictureOf({ picture }, origin),
-    startDate,
-    endDate,
-    status: new Date(endDate) < new Date() ? 'Completed' : 'Upcoming',
-  }));

@@ -21,6 +21,7 @@ export const profileLayout = [
       ['admission-test', 'Admission test'],
     ],
     ['app-module-documents', ['documents', 'Documents']],
+    ['app-module-kestrin-rewards', ['kestrin-rewards', 'Your Rewards']],
   ),
   page(
     'match-me',

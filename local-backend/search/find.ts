@@ -1,6 +1,7 @@
 import type { ComponentKeyAttributes } from '../../src/wire/component-data';
 import type { SearchCriteria } from '../../src/wire/search-criteria';
-import { type Article, articles, scholarships, subjectGuides, topicsOf } from '../content/library';
+import { type Article, articles, subjectGuides, topicsOf } from '../content/library';
+import { scholarships } from '../engagement/scholarships';
 import { type Course, type Institution, institutions, mentions } from '../courses/catalogue';
 import { recommendedFor } from '../courses/recommendation';
 import type { Student } from '../students';

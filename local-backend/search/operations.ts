@@ -9,7 +9,8 @@ import {
   SearchHomeRequest,
   SubjectCategoriesAnswer,
 } from '../../src/wire/search';
-import { articles, pictureOf, scholarships, subjectGuides, topicsOf } from '../content/library';
+import { articles, pictureOf, subjectGuides, topicsOf } from '../content/library';
+import { scholarships } from '../engagement/scholarships';
 import { courses, institutions, subjects } from '../courses/catalogue';
 import { operation } from '../operation';
 import { perStudent } from '../students';

@@ -9,7 +9,7 @@ import { pictureOf, topicsOf } from '../content/library';
 import { RANKED_INSTITUTIONS, subjects } from '../courses/catalogue';
 import { logoUrl } from '../courses/logos';
 import { LIST, summaryOf } from '../courses/recommendation';
-import { recordOf } from '../engagement/operations';
+import { recordOf } from '../engagement/scholarships';
 import { type Call, component, onPages, pageOf } from '../operation';
 import { Search } from './find';
 

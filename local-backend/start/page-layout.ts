@@ -3,6 +3,7 @@ import type { PageLayout } from '../../src/wire/component-data';
 import { applyLayout } from '../documents/layout';
 import { chatLayout } from '../chat/layout';
 import { contentLayouts } from '../content/page-layouts';
+import { engagementLayouts } from '../engagement/layout';
 import { searchLayout } from '../search/layout';
 import { trackerLayout } from '../tracker/layout';
 import { type Module, page } from './layout-entry';
@@ -66,7 +67,7 @@ export const pageLayout: PageLayout = [
   ...contentLayouts,
   ...searchLayout,
   page('event-listing', events),
-  page('scholarship-listing', ['app-module', ['scholarship', 'Scholarships']]),
+  ...engagementLayouts,
   page(
     'hamburger',
     [

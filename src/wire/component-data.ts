@@ -78,7 +78,8 @@ export const MicroComponentRequest = record({
   component_name: Type.Record(text, list(MicroComponentDescriptor)),
   key_attributes: ComponentKeyAttributes,
   geographic_id: optional(nullable(text)),
-  user_preference: optional(Type.Record(text, list(text))),
+  /** Lists, except `geo_location` on the scholarship page, which is one string. */
+  user_preference: optional(Type.Record(text, Type.Union([list(text), text]))),
   ...snakeIds,
 });
 export type MicroComponentRequest = Static<typeof MicroComponentRequest>;

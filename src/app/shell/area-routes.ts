@@ -81,9 +81,11 @@ export const areas = {
     (await import('@app/contact/enquiry/thank-you/enquire-thankyou.component')).EnquireThankyouModule,
   P2pChatModule: async () => (await import('@app/contact/chat/p2p-chat.module')).P2pChatModule,
   // Events, scholarships and rewards
-  EventsModule: notYet,
-  ScholarshipModule: notYet,
-  ZesoraRewardsPageModule: notYet,
+  EventsModule: async () => (await import('@app/engagement/events/events.module')).EventsModule,
+  ScholarshipModule: async () =>
+    (await import('@app/engagement/scholarships/scholarship.module')).ScholarshipModule,
+  ZesoraRewardsPageModule: async () =>
+    (await import('@app/engagement/rewards/zesora-rewards.page')).ZesoraRewardsPageModule,
   // The shell's own pages
   BrovaneScreenComponent: async () =>
     (await import('./campaign/brovane-screen.component')).BrovaneScreenModule,

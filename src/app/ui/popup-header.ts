@@ -9,8 +9,8 @@ import { addIcons } from 'ionicons';
 import { arrowBack, close } from 'ionicons/icons';
 
 /**
- * Header of a popup, and of a page outside the tabs. Projected content appears below the title, on the navy
- * background.
+ * Header of a popup, and of a page outside the tabs. Projected `ion-buttons` join the toolbar; other content appears
+ * below the title, on the navy background.
  */
 @Component({
   selector: 'uvo-popup-header',
@@ -30,6 +30,7 @@ import { arrowBack, close } from 'ionicons/icons';
         <ion-title [attr.id]="titleId()"
           ><span>{{ title() }}</span></ion-title
         >
+        <ng-content select="ion-buttons" />
       </ion-toolbar>
       <ng-content />
     </ion-header>

@@ -10,6 +10,8 @@ export interface ScholarshipTileTexts {
   funding: string;
   /** The eligibility criteria, one a line. */
   criteria?: string[] | null;
+  /** The suffix of each line's element id. */
+  criteriaIds?: string[];
 }
 
 type ScholarshipField =
@@ -20,16 +22,22 @@ type ScholarshipField =
   | 'level_of_study'
   | 'subject_area';
 
-export const scholarshipTileOf = (
-  record: Partial<Record<ScholarshipField, string>>,
-): ScholarshipTileTexts => ({
-  title: record.scholarship_name ?? '',
-  institution: record.institution_name ?? '',
-  funding: record.funding_type ?? '',
-  criteria: [record.country_of_residence, record.level_of_study, record.subject_area].flatMap(
-    (line) => line || [],
-  ),
-});
+const CRITERIA = [
+  ['country_of_residence', 'country'],
+  ['level_of_study', 'SL'],
+  ['subject_area', 'SA'],
+] as const;
+
+export function scholarshipTileOf(record: Partial<Record<ScholarshipField, string>>): ScholarshipTileTexts {
+  const present = CRITERIA.filter(([field]) => record[field]);
+  return {
+    title: record.scholarship_name ?? '',
+    institution: record.institution_name ?? '',
+    funding: record.funding_type ?? '',
+    criteria: present.map(([field]) => record[field] ?? ''),
+    criteriaIds: present.map(([, id]) => id),
+  };
+}
 
 /** Card of a scholarship. Without one it is a placeholder. */
 @Component({
@@ -40,20 +48,22 @@ export const scholarshipTileOf = (
   template: `
     <div class="uvo-tile-text">
       @if (scholarship(); as scholarship) {
-        <h3>
+        <h3 [attr.id]="partId('Cname')">
           <button type="button" class="uvo-tile-open" (click)="opened.emit()">
             <span>{{ scholarship.title }}</span>
           </button>
         </h3>
-        <p class="uvo-fact">{{ scholarship.institution }}</p>
+        <p class="uvo-fact" [attr.id]="partId('Iname')">{{ scholarship.institution }}</p>
         @if (scholarship.funding; as text) {
-          <span class="uvo-tag">{{ text }}</span>
+          <span class="uvo-tag" [attr.id]="partId('FT')">{{ text }}</span>
         }
         @if (scholarship.criteria?.length) {
           <div class="criteria">
             <p class="uvo-fact">{{ criteriaLabel() }}</p>
             @for (line of scholarship.criteria; track $index) {
-              <p class="uvo-fact"><ion-icon name="checkmark-circle" aria-hidden="true" />{{ line }}</p>
+              <p class="uvo-fact" [attr.id]="partId(scholarship.criteriaIds?.[$index])">
+                <ion-icon name="checkmark-circle" aria-hidden="true" />{{ line }}
+              </p>
             }
           </div>
         }
@@ -102,9 +112,14 @@ export const scholarshipTileOf = (
 export class ScholarshipTile {
   readonly scholarship = input<ScholarshipTileTexts>();
   readonly criteriaLabel = input('');
+  readonly idPrefix = input<string>();
   readonly opened = output<void>();
 
   constructor() {
     addIcons({ checkmarkCircle });
+  }
+
+  protected partId(suffix: string | undefined): string | null {
+    return this.idPrefix() && suffix ? `${this.idPrefix()}-${suffix}` : null;
   }
 }

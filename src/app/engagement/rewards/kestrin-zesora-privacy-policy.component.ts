@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, type OnInit, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, type OnInit, signal } from '@angular/core';
 import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { UxCamEvents } from '@app/core/tracking/analytics/ux-cam-events';
@@ -24,8 +24,9 @@ const { event_name, category, screen, uxCamScreen } = AnalyticsConstants;
       title="Privacy policy"
       art="gift"
       idPrefix="rewardsPrivacyPopup"
-      [texts]="[terms()?.terms?.content, terms()?.policy?.content]"
+      [texts]="texts()"
       [consent]="true"
+      [canAgree]="hasText()"
       (closed)="leave('Close', 'close')"
       (declined)="leave('Disagree')"
       (agreed)="agree()"
@@ -39,7 +40,10 @@ export class KestrinZesoraPrivacyPolicyComponent implements OnInit {
   private readonly analytics = inject(AnalyticsService);
   readonly closeWith = injectClose<Agreement>();
 
-  protected readonly terms = signal<RewardsTerms | null>(null);
+  private readonly terms = signal<RewardsTerms | null>(null);
+  protected readonly texts = computed(() => [this.terms()?.terms?.content, this.terms()?.policy?.content]);
+  /** Consent to a text that the student has not seen is worth nothing. */
+  protected readonly hasText = computed(() => this.texts().some(Boolean));
 
   async ngOnInit(): Promise<void> {
     const ids = this.getUDIDService.snakeIds();

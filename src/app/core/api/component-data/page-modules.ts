@@ -45,9 +45,12 @@ export class PageModules {
     code: string,
     moduleType: string,
   ): Promise<ComponentData[] | undefined> {
-    const stored = await this.storage.get('pageLayout');
-    const layout = stored ?? (await this.fetchMissed());
+    const layout = await this.getLayout();
     return layout ? modulesOf(layout, pageKey, code, moduleType) : undefined;
+  }
+
+  async getLayout(): Promise<PageLayout | null> {
+    return (await this.storage.get('pageLayout')) ?? this.fetchMissed();
   }
 
   /** The first start may have had no network or no response. Without a layout every page would stay empty. */

@@ -19,10 +19,15 @@ export function eventDays(start: string, end: string): string {
   return day === lastDay ? last : `${day} - ${last}`;
 }
 
-/** "9:30am to 5:00pm, 4th Mar 2024", in local time; empty for invalid dates. */
+/** "9:30am to 5:00pm", in local time. */
+export const eventHours = (start: string, end: string): string => `${hourOf(start)} to ${hourOf(end)}`;
+
+/** "9:30am to 5:00pm, 4th Mar 2024", in local time; empty for missing or invalid dates. */
 export function eventSpan(start: string, end: string): string {
+  // `formatDate` would turn null into 1970.
+  if (!start || !end) return '';
   try {
-    return `${hourOf(start)} to ${hourOf(end)}, ${eventDays(start, end)}`;
+    return `${eventHours(start, end)}, ${eventDays(start, end)}`;
   } catch {
     return '';
   }

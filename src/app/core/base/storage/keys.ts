@@ -170,6 +170,7 @@ export const localKeys = {
   releaseNotes: 'device',
   samEnabledCountry: 'removed',
   sams_intake_payload: 'removed',
+  schlorshipIdForEnq: 'removed',
   schlorshipUniversity: 'removed',
   selectedIntakeId: 'removed',
   showP2pChatLeadPopup: 'removed',

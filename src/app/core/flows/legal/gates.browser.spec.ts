@@ -14,7 +14,11 @@ import { RewardsGate } from './rewards-gate';
 const DISCOVER = ['/home/discover', { replaceUrl: true }];
 
 function setUp(accepted: boolean) {
-  const router = { navigate: vi.fn(async () => true), navigateByUrl: vi.fn(async () => true) };
+  const router = {
+    url: '/home/zesora-rewards',
+    navigate: vi.fn(async () => true),
+    navigateByUrl: vi.fn(async () => true),
+  };
   const backend = {
     kestrinLatestTermsPrivacyPolicyAPI: () => of({ latestVersionAccepted: accepted }),
     kestrinPrivacyPolicyAPI: () => of({ terms: { content: '<p>Rules</p>' } }),
@@ -63,7 +67,7 @@ it('opens the rewards after a consent', async () => {
   const { router, backend } = setUp(false);
   await TestBed.inject(RewardsGate).enter();
   await agree();
-  const target = [['/home/zesora-rewards'], { queryParams: { fromPop: 'true' } }];
+  const target = [['/home/zesora-rewards'], { queryParams: { fromPop: 'true' }, replaceUrl: true }];
   await expect.poll(() => router.navigate.mock.calls).toEqual([target]);
   expect(backend.kestrinVersionPrivacyPolicyAPI).toHaveBeenCalledOnce();
 });

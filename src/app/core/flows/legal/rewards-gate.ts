@@ -67,6 +67,8 @@ export class RewardsGate {
   }
 
   private openRewards({ fromPop }: Agreement): Promise<boolean> {
-    return this.router.navigate([paths.rewards], { queryParams: { fromPop } });
+    // Going back to the URL that ran the gate would lead straight here again.
+    const replaceUrl = this.router.url.startsWith(paths.rewards);
+    return this.router.navigate([paths.rewards], { queryParams: { fromPop }, replaceUrl });
   }
 }

@@ -4,6 +4,9 @@ export const shareLinkBase = 'https://uvo-example.go.link';
 /** The page of the company's English-test app, with the tracker of the link to it. An example, too. */
 export const englishTestAppLink = 'https://tanvo-example.go.link/?adj_t=tanvo01';
 
+/** Offer links that contain this open in the system browser, which hands them to that app. Empty for none. */
+export const englishTestAppLinkDomain = 'tanvo-example.go.link';
+
 /** Where the download link leads on a device without an app store. An example, too. */
 export const appLandingPage =
   'https://www.example.com/app?utm_source=app&utm_medium=referral&utm_campaign=pathora';

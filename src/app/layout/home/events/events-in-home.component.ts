@@ -13,31 +13,23 @@ import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-const
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import type { ComponentData } from '@app/core/api/component-data/component-data';
 import { MicroService } from '@app/core/api/component-data/micro.service';
-import { eventSpan } from '@app/core/base/dates/event-span';
+import { browseReport, videoClosedReports, videoReport } from '@app/core/flows/events/event-reports';
+import { eventTileOf } from '@app/core/flows/events/event-tile-of';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { UtilityService } from '@app/core/utility.service';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { paths } from '@app/core/base/routing/paths';
-import { EventTile, type EventTileTexts } from '@app/ui/event-tile';
+import { EventTile } from '@app/ui/event-tile';
 import { InvitationTile } from '@app/ui/invitation-tile';
 import { SectionHeading } from '@app/ui/section-heading';
 import { Slider } from '@app/ui/slider';
 import type { StudentEvent } from '@wire/events';
-import { browseReport, videoClosedReports, videoReport } from './event-reports';
 
 const { event_name, category, action, screen } = AnalyticsConstants;
 
 /** The events are requested last, so that the widgets above them load first. */
 const REQUEST_DELAY_MS = 2000;
 const PLACEHOLDERS: undefined[] = [undefined, undefined];
-
-const tileOf = ({ status, ...event }: StudentEvent): EventTileTexts => ({
-  title: event.uvoEventName,
-  picture: event.imageUrl ?? '',
-  time: eventSpan(event.startDate, event.endDate),
-  place: event.venue ? `${event.uvoEventType} | ${event.venue}` : event.uvoEventType,
-  tag: status === 'Completed' ? status : '',
-});
 
 /** The student's events, or a video about events if there are none; always with a link to more. */
 @Component({
@@ -58,7 +50,9 @@ export class EventsInHomeComponent implements OnInit {
 
   /** Placeholders until the response arrives; null when it has no list. */
   protected readonly eventsResponse = signal<(StudentEvent | undefined)[] | null>(PLACEHOLDERS);
-  protected readonly tiles = computed(() => this.eventsResponse()?.map((event) => event && tileOf(event)));
+  protected readonly tiles = computed(() =>
+    this.eventsResponse()?.map((event) => event && eventTileOf(event)),
+  );
   protected readonly isWaiting = computed(() => this.eventsResponse() === PLACEHOLDERS);
   protected readonly atEnd = signal(false);
 
@@ -91,14 +85,14 @@ export class EventsInHomeComponent implements OnInit {
   }
 
   protected browseEventsClick(link = ''): void {
-    this.analytics.track(browseReport);
+    this.analytics.track(browseReport('Home page'));
     void this.uiUtil.openingExternalLinks(link);
   }
 
   protected async playVideo(videoName = ''): Promise<void> {
     this.analytics.track(videoReport);
-    await this.uiUtil.showVideoPopUp({ videoName });
-    for (const report of videoClosedReports(videoName)) this.analytics.track(report);
+    const percent = await this.uiUtil.showVideoPopUp({ videoName });
+    for (const report of videoClosedReports(videoName, percent)) this.analytics.track(report);
   }
 
   private async loadEventsList(): Promise<void> {

@@ -1,0 +1,66 @@
+import { eventDays, eventHours, eventSpan } from '@app/core/base/dates/event-span';
+import type { EventOverviewSection, EventTitle } from '@wire/events';
+
+const PHYSICAL = 'Physical Event';
+const HYBRID = 'Hybrid Event';
+
+export interface EventFact {
+  icon: 'calendar-outline' | 'location-outline' | 'videocam-outline' | 'bookmark-outline';
+  text: string;
+}
+
+export const joinPresent = (separator: string, ...parts: (string | undefined)[]): string =>
+  parts.filter(Boolean).join(separator);
+
+export const hasVenue = (type: string): boolean => type === PHYSICAL || type === HYBRID;
+export const isOnlineOnly = (type: string): boolean => type === 'Virtual Event' || type === 'Webinar Event';
+
+export const placeLine = ({ city, country, uvoEventType }: EventTitle): string =>
+  joinPresent(' | ', joinPresent(', ', city, country), uvoEventType);
+
+/** The lines under an event's name. A hybrid event's hours are those of its venue, so they stand with it. */
+export function eventFacts(event: EventTitle): EventFact[] {
+  const {
+    startDate,
+    endDate,
+    uvoEventType: type,
+    venue_name: venue,
+    participating_university_count: count,
+  } = event;
+  // Empty when the dates can't be read.
+  const span = eventSpan(startDate, endDate);
+  const facts: EventFact[] =
+    type === HYBRID
+      ? [
+          { icon: 'calendar-outline', text: span && eventDays(startDate, endDate) },
+          {
+            icon: 'location-outline',
+            text: joinPresent(
+              '\n',
+              span ? `${PHYSICAL} (${eventHours(startDate, endDate)})` : PHYSICAL,
+              venue,
+            ),
+          },
+          { icon: 'videocam-outline', text: 'Virtual Event' },
+        ]
+      : [
+          { icon: 'calendar-outline', text: span },
+          { icon: 'location-outline', text: type === PHYSICAL ? (venue ?? '') : '' },
+        ];
+  facts.push({ icon: 'bookmark-outline', text: count ? `${count} Participating Institutions` : '' });
+  return facts.filter(({ text }) => text);
+}
+
+/** The sections that an event of this type shows. The backend marks them only by words in their headings. */
+export function overviewBlocks(
+  sections: EventOverviewSection[],
+  type: string,
+): Partial<Record<'venue' | 'about' | 'join', EventOverviewSection>> {
+  const find = (words: string) => sections.find(({ tabName }) => tabName?.includes(words));
+  const about = find('About');
+  return {
+    venue: hasVenue(type) ? find('Venue') : undefined,
+    about: about?.description ? about : undefined,
+    join: type === PHYSICAL ? undefined : find('Join the event'),
+  };
+}

@@ -1,0 +1,79 @@
+import { ChangeDetectionStrategy, Component, inject, input, type OnInit } from '@angular/core';
+import { Router } from '@angular/router';
+import type { ComponentData } from '@app/core/api/component-data/component-data';
+import { HeaderRequest } from '@app/core/api/component-data/header-request';
+import { MicroService } from '@app/core/api/component-data/micro.service';
+import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
+import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
+import { SunObject } from '@app/ui/sun-object';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { arrowBack } from 'ionicons/icons';
+import { LatestResult } from '../latest-result';
+import { uvoReports } from './reports';
+import { isUvoVariant } from './reward-rules';
+
+@Component({
+  selector: 'app-kestrin-zesora-header',
+  imports: [IonHeader, IonIcon, SunObject],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <ion-header role="none">
+      <div class="uvo-band">
+        <button type="button" class="uvo-round" aria-label="Back" (click)="backbtn()">
+          <ion-icon name="arrow-back" aria-hidden="true" />
+        </button>
+        <uvo-sun-object art="gift" />
+        @if (headerData.value()?.headerTitle; as title) {
+          <h1>{{ title }}</h1>
+        }
+      </div>
+    </ion-header>
+  `,
+  styles: `
+    :host {
+      display: block;
+      margin-bottom: 18px;
+    }
+    .uvo-band {
+      grid-template-columns: minmax(0, 1fr) auto;
+    }
+    uvo-sun-object {
+      grid-area: 1 / 2 / 3;
+    }
+    h1 {
+      align-self: end;
+      overflow-wrap: anywhere;
+    }
+  `,
+})
+export class KestrinZesoraHeaderComponent implements OnInit {
+  readonly componentData = input.required<ComponentData>();
+
+  private readonly headerRequest = inject(HeaderRequest);
+  private readonly microService = inject(MicroService);
+  private readonly storage = inject(KeyValueStorage);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly router = inject(Router);
+
+  protected readonly headerData = new LatestResult('the rewards header', async () => {
+    const request = await this.headerRequest.build(this.componentData());
+    const geographic_id = await this.storage.get('countryCode');
+    return this.microService.getComponentContent({ ...request, geographic_id }, 'rewards/title');
+  });
+
+  constructor() {
+    addIcons({ arrowBack });
+  }
+
+  ngOnInit(): void {
+    if (isUvoVariant(this.componentData())) this.analytics.track(uvoReports.opened);
+    void this.headerData.load();
+  }
+
+  protected backbtn(): void {
+    if (isUvoVariant(this.componentData())) this.analytics.track(uvoReports.back);
+    void this.router.navigateByUrl('/');
+  }
+}

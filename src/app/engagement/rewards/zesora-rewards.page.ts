@@ -1,0 +1,78 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  viewChild,
+  ViewContainerRef,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ActivatedRoute, type Params, type Routes } from '@angular/router';
+import { PageModules } from '@app/core/api/component-data/page-modules';
+import { NewestOnly } from '@app/core/base/async/newest-only';
+import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
+import { RewardsGate } from '@app/core/flows/legal/rewards-gate';
+import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
+import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
+import { ModuleHost } from '@app/layout/module-host';
+import { MicroModulesService } from '@app/layout/registries/micro-modules.service';
+import { IonContent } from '@ionic/angular/ion-content';
+import { zesoraReports } from './reports';
+import { rewardsEntry } from './reward-rules';
+
+/** Runs the terms gate where it is due, then shows the widgets that the layout names. */
+@Component({
+  selector: 'app-zesora-rewards',
+  imports: [IonContent],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `<ion-content><ng-container #dynamicVCf /></ion-content>`,
+})
+export class ZesoraRewardsPage {
+  private readonly pageModules = inject(PageModules);
+  private readonly registry = inject(MicroModulesService);
+  private readonly gate = inject(RewardsGate);
+  private readonly storage = inject(KeyValueStorage);
+  private readonly analytics = inject(AnalyticsService);
+
+  private readonly dynamicVCf = viewChild.required('dynamicVCf', { read: ViewContainerRef });
+  private readonly host = computed(() => new ModuleHost(this.dynamicVCf()));
+  private readonly decisions = new NewestOnly();
+  private query: Params = {};
+  private isInView = false;
+
+  constructor() {
+    const queries = inject(ActivatedRoute).queryParams.pipe(takeUntilDestroyed());
+    queries.subscribe((query) => {
+      this.query = query;
+      if (this.isInView) void this.decide();
+    });
+  }
+
+  ionViewWillEnter(): void {
+    this.isInView = true;
+    void this.decide();
+  }
+
+  ionViewWillLeave(): void {
+    this.isInView = false;
+    this.decisions.cancel();
+  }
+
+  private async decide(): Promise<void> {
+    const isNewest = this.decisions.start();
+    const { isInbox } = this.query;
+    const entry = rewardsEntry(this.query, await this.storage.get('countryCode'));
+    if (!isNewest()) return;
+    const build = this.host().begin();
+    if (entry === 'gate') {
+      if (isInbox === 'true' || isInbox === 'false')
+        this.analytics.track(zesoraReports.notification(isInbox === 'true'));
+      return this.gate.enter();
+    }
+    if (entry === 'uvo-rewards') this.analytics.screenView(AnalyticsConstants.screen.ZesoraRewards);
+    const modules = await this.pageModules.getModuleData(`app-page-${entry}`, '', entry);
+    await this.host().mount(build, modules ?? [], this.registry.getKestrinZesoraModules());
+  }
+}
+
+export const ZesoraRewardsPageModule: Routes = [{ path: '', component: ZesoraRewardsPage }];
