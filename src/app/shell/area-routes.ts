@@ -2,13 +2,7 @@ import type { Routes } from '@angular/router';
 
 type LoadRoutes = () => Promise<Routes>;
 
-const notYet: LoadRoutes = async () =>
-  (await import('./not-available/not-available.page')).NotAvailableModule;
-
-/**
- * The page modules of every area, a line each. An area that the app does not have yet shows one shared page; when it
- * comes, only its own lines change.
- */
+/** The page modules of every area, a line each. */
 export const areas = {
   TabsPageModule: async () => (await import('./tabs/tabs.module')).TabsPageModule,
   // Layout-driven pages
