@@ -15,13 +15,14 @@ type Open = (course: Course, status?: string, record?: OipQualificationRecord) =
 
 const test = base.extend<{ form: Questionnaire; open: Open }>({
   form: ({ page }, use) => use(new Questionnaire(page)),
-  /** Signs a new student in and opens the check. Gives the student's e-mail address. */
+  /** Signs a new student in and opens the check, without a status from the course's page. Gives the e-mail address. */
   open: ({ page, backend, signIn }, use) =>
     use(async (course, status, record) => {
       const student = await backend.addStudent(studentFor(course.level));
       if (record) await backend.saveQualifications(student.email, record);
       await signIn(student);
-      await page.goto(offerUrl(course, status));
+      await page.goto(status ? offerUrl(course, status) : `/home/course/${course.id}/${course.availabilityId}`);
+      if (!status) await page.getByRole('button', { name: 'Check if I can get in' }).first().click();
       return student.email;
     }),
 });
@@ -128,6 +129,10 @@ test('an undergraduate gets an offer through three levels of follow-ups', async 
   await form.button('Check if I am eligible').click();
   await form.confirmCode(backend, email);
   await form.sees("Congratulations! You're eligible!");
+  await form.button('CLOSE').click();
+  await expect(page).toHaveURL(/\/home\/course\//);
+  await page.getByRole('button', { name: 'View Offer' }).first().click();
+  await expect(page.locator('app-inbox-detail').getByText(BACHELORS.title)).toBeVisible();
   expect(await lastRecord(backend)).toMatchObject({
     oipAcademicQualifications: {
       issuingCertificate: 'C2',
@@ -200,6 +205,38 @@ test('low grades are refused, and the counsellor gets the course', async ({ page
     uvo_course_id: MASTERS.id,
     isOip: 'true',
   });
+});
+
+test('the same check starts afresh after it was left, with the saved answers', async ({ page, form, open }) => {
+  await open(MASTERS);
+  await form.preQuestions();
+  await form.degreeSummary('40');
+  await expect(page.getByText(REFUSED)).toBeVisible();
+  await page.goBack();
+  await page.getByRole('button', { name: 'Check if I can get in' }).first().click();
+  await form.preQuestions();
+  await form.sees('Which English test');
+  await form.button('Previous question').click();
+  await expect(page.getByRole('textbox')).toHaveValue('40');
+  await form.type('overall percentage', '75');
+  await form.next('Which English test');
+  await form.sees('Great progress');
+});
+
+test('empty responses show no verdict and leave no overlay', async ({ page, backend, form, open }) => {
+  await backend.stub({ path: SHOW_FORM, body: {} });
+  await open(MASTERS, 'COMPLETED', graduateRecord());
+  await form.button('PROCEED').click();
+  await form.button('Try again').click();
+  await form.choose('When would you like to start', 'September 2027');
+  await form.next('Which country issued');
+  await form.acceptTerms();
+  await backend.stub({ path: SUBMIT, body: {} });
+  await form.button('Check if I am eligible').click();
+  await expect.poll(() => savesOf(backend, 'DETAILED_SAVE')).toHaveLength(1);
+  await expect(page.locator('ion-loading')).toHaveCount(0);
+  await form.button('Check if I am eligible').click();
+  await form.sees("Congratulations! You're eligible!");
 });
 
 test('a qualification country without rules has its own screen', async ({ page, form, open }) => {

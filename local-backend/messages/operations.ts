@@ -22,10 +22,11 @@ export const messageOperations = [
       const course = courses.find(({ id }) => id === courseId) ?? recommendedFor(student)[0];
       if (!course) throw new Refusal(404, 'There is no such course');
       const { institution } = course;
+      const intakes = offer ? [offer.intake] : course.intakes;
       const status = body.oip_status ?? '';
       const applies = student.flags.samEnabledCountry === 'Y' ? 'intakepage' : 'progresstrackerpage';
       return {
-        content: offerMessage(student, course, status),
+        content: offerMessage(student, { ...course, intakes }, status),
         type: status,
         navigateTo: status ? applies : '',
         courseId: course.id,
@@ -34,7 +35,7 @@ export const messageOperations = [
         universityName: institution.name,
         uvoProviderId: institution.id,
         countryCode: institution.country,
-        startDateDesc: course.intakes[0],
+        startDateDesc: intakes[0],
         studyLevel: course.level,
         countryId: institution.country,
         studyLevelId: course.levelId,

@@ -2,6 +2,7 @@ import type { OipSubmitResponse } from '../../src/wire/offers';
 import type { Course } from '../courses/catalogue';
 import type { Student } from '../students';
 import { entryRules, hasRulesFor, judge, meetsSummaryRules } from './entry-rules';
+import { intakesOf } from './intakes';
 import { type Offer, qualificationsOf, studyCountryOf } from './qualifications';
 
 export const MOST_OFFERS = 5;
@@ -20,7 +21,7 @@ export function decideSummary(student: Student, course: Course, geoCountry: stri
   };
 }
 
-export function decideOffer(student: Student, course: Course, geoCountry: string): OipSubmitResponse {
+export function decideOffer(student: Student, course: Course, geoCountry: string, intakeId?: string | null): OipSubmitResponse {
   const { stored, offers, progress, refused } = qualificationsOf(student);
   const issued = ({ oipId, oipEngineStatus }: Offer): OipSubmitResponse => ({
     message: 'ISSUED',
@@ -45,9 +46,11 @@ export function decideOffer(student: Student, course: Course, geoCountry: string
     progress.set(course.id, 'SUMMARY');
     return { message: 'NOT_ISSUED' };
   }
+  const intake = intakesOf(course).find(({ courseAvailabilityId }) => courseAvailabilityId === intakeId);
   const offer: Offer = {
     oipId: `OIP-${1001 + offers.length}`,
     courseId: course.id,
+    intake: intake?.intakeDetails.description ?? course.intakes[0] ?? '',
     oipEngineStatus: verdict === 'met' ? 'OIP_ISSUED' : 'OIP_ISSUED_CONDITIONS',
   };
   offers.push(offer);

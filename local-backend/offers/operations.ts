@@ -74,7 +74,7 @@ export const offerOperations = [
         remember(student, body.request_body.student);
         qualificationsOf(student).hasSentDetails = true;
       }
-      return decideOffer(student, course, geoCountry);
+      return decideOffer(student, course, geoCountry, body.course_availability_id);
     },
   }),
 ];

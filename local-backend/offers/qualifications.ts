@@ -5,6 +5,8 @@ import { perStudent } from '../students';
 export interface Offer {
   oipId: string;
   courseId: string;
+  /** The start date that the student chose, as the catalogue writes it. */
+  intake: string;
   oipEngineStatus: 'OIP_ISSUED' | 'OIP_ISSUED_CONDITIONS';
 }
 

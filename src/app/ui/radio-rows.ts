@@ -25,7 +25,7 @@ let groups = 0;
     :host {
       display: block;
     }
-    input {
+    .uvo-check input {
       border-radius: 50%;
     }
     small {

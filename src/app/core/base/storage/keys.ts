@@ -188,6 +188,8 @@ export const localKeys = {
   tanvoWebsiteUrl: 'removed',
   timerValue: 'removed',
   typeOfVersioUpdate: 'device',
+  /** "true" while `formInpayjson` holds an answer that the backend has not accepted yet. */
+  unsavedAnswers: 'removed',
   unsubscribeInd: 'removed',
   /** "true" while the student goes from the rewards page to the phone number form and back. */
   updateClicked: 'removed',

@@ -18,6 +18,8 @@ import { storedCountry } from './pre-questions';
 export class AnswerSheet {
   private readonly oipService = inject(OipService);
 
+  private savedRecord?: OipQualificationRecord;
+
   readonly sheet = signal(EMPTY_SHEET);
   /** Stored under `formInpayjson` after every answer. */
   readonly record = signal<OipQualificationRecord>({});
@@ -50,7 +52,8 @@ export class AnswerSheet {
   }
 
   open(roots: Question[], followUps: Question[], answered: AnsweredQuestions): void {
-    this.sheet.set(openSheet(roots, followUps, answered, this.record()));
+    const isRecordNewer = local.get('unsavedAnswers') === 'true';
+    this.sheet.set(openSheet(roots, followUps, answered, this.record(), isRecordNewer));
     this.store(adoptAnswers(this.sheet(), this.record(), this.author()));
   }
 
@@ -66,6 +69,18 @@ export class AnswerSheet {
     const { sheet, record } = confirmAnswer(this.situation(), question, this.author(), keepsTests);
     this.sheet.set(sheet);
     this.store(record);
+    local.set('unsavedAnswers', true);
+  }
+
+  /** The backend has accepted a save of this record. */
+  noteSaved(record: OipQualificationRecord): void {
+    this.savedRecord = record;
+    if (local.get('formInpayjson') === JSON.stringify(record)) local.remove('unsavedAnswers');
+  }
+
+  /** Whether the backend is known to have the record as it is now. */
+  isSaved(): boolean {
+    return this.savedRecord === this.record();
   }
 
   /** The text of the chosen certificate. */

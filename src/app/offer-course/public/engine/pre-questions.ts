@@ -4,7 +4,7 @@ import { local } from '@app/core/base/storage/text-store';
 import { isBlankOrNull } from '@app/core/base/validation/blank';
 import type { OipShowFormResponse } from '@wire/offers';
 import { getCommencementDate } from '../rules/dates';
-import { idOf, type Question } from '../rules/question';
+import { idOf, prepared, type Question } from '../rules/question';
 
 export type IntakeBlock = NonNullable<OipShowFormResponse['oip_course_availabilities']>;
 
@@ -17,7 +17,7 @@ export function storedCountry(): { code: string; name: string } | null {
 export function countryQuestionOf(response: OipShowFormResponse): Question | undefined {
   const group = response.oip_qualification_countries?.items?.[0]?.fields;
   const question = group?.questions?.[0];
-  return question && { ...question, groupName: question.groupName ?? group.groupName };
+  return question && prepared(question, question.groupName ?? group.groupName);
 }
 
 /** The two questions before a form: the intake, and the country of the highest qualification. */

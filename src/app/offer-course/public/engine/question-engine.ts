@@ -72,8 +72,6 @@ export abstract class OipQuestionEngine {
   /** The last action failed. Without any slide the screen offers to start again. */
   readonly hasFailed = signal(false);
 
-  /** The record as the backend has last accepted it. */
-  private savedRecord: unknown;
   private isWaiting = false;
 
   abstract readonly settings: EngineSettings;
@@ -174,7 +172,8 @@ export abstract class OipQuestionEngine {
       'Cancel Application',
       (isPreQuestion ? this.pre.countryQuestion() : slide)?.groupName ?? '',
     );
-    if (slide && !isPreQuestion)
+    // Without questions the record on the phone has not been checked against the backend's, and must not replace it.
+    if (this.answers.questions().length && !isPreQuestion)
       this.saveSlide().catch((error) => reportFailure('Saving the answers', error));
     this.closepage();
   }
@@ -283,14 +282,14 @@ export abstract class OipQuestionEngine {
       answered_questions: this.answers.sheet().answered,
       correlation_id: session.get('correlation_id'),
     });
-    if (response.type !== 'Exception') this.savedRecord = record;
+    if (response.type !== 'Exception') this.answers.noteSaved(record);
     return response;
   }
 
   /** A decision must rest on the answers on screen. Sends them again unless the backend is known to have them. */
   protected async hasSavedAnswers(): Promise<boolean> {
     await this.requests.during(this.saves.idle());
-    if (!this.answers.questions().length || this.savedRecord === this.answers.record()) return true;
+    if (!this.answers.questions().length || this.answers.isSaved()) return true;
     const response = await this.requests.during(this.saveSlide());
     this.onSlideSaved(response);
     return response.type !== 'Exception';

@@ -2,7 +2,7 @@ import { APP_AS_ANSWER } from '@app/core/api/enquiry/student-record';
 import type { OipFormQuestion } from '@wire/offers';
 import { type ContactField, EMAIL_FIELD, sortedByText } from '../contact/contact-field';
 import { isOfficeFixed, OFFICE_FIELD, officePreset } from '../contact/nearest-office';
-import { kindOf } from '../rules/question';
+import { kindOf, prepared } from '../rules/question';
 import { firstOf } from '../rules/record';
 
 export const APP_TERMS = 'termsAndConditionsAcceptance';
@@ -20,7 +20,8 @@ export interface ClosingField extends ContactField {
   privacyPolicyUrl?: string;
 }
 
-function fieldOf(question: OipFormQuestion): ClosingField {
+function fieldOf(asSent: OipFormQuestion): ClosingField {
+  const question = prepared(asSent, '');
   const { mappingField, options = [], answers, admissionsPolicyUrl, privacyPolicyUrl } = question;
   const kind = (KINDS.includes(kindOf(question)) ? kindOf(question) : 'TEXT_BOX') as ContactField['kind'];
   return {

@@ -39,16 +39,26 @@ export const QUALIFICATION = {
   aLevel: 'A level',
 } as const;
 
-export const kindOf = (question: OipFormQuestion) => question.displayFormat.value;
+export const kindOf = (question: OipFormQuestion) => question.displayFormat?.value;
 export const idOf = (option: OipOption): string => String(option.option_value);
 
 export const inDisplayOrder = (options: readonly OipOption[]): OipOption[] =>
   [...options].sort((a, b) => Number(a.display_sequence) - Number(b.display_sequence) || 0);
 
-function prepared(question: OipFormQuestion, groupName: string): Question {
+/** A question as the engine takes it: with its group, its options in order, and no null in what is shown or measured. */
+export function prepared(question: OipFormQuestion, groupName: string): Question {
   const isOrdered = ['SELECT_BOX', 'RANGE'].includes(kindOf(question));
-  const options = question.options ?? [];
-  return { ...question, groupName, options: isOrdered ? inDisplayOrder(options) : options };
+  const options = (question.options ?? []).map((one) => ({
+    ...one,
+    option_desc: String(one.option_desc ?? one.option_label ?? one.option_value),
+  }));
+  return {
+    ...question,
+    groupName: groupName ?? '',
+    label: question.label ?? '',
+    maxLength: question.maxLength || undefined,
+    options: isOrdered ? inDisplayOrder(options) : options,
+  };
 }
 
 /** The questions of a form in the order in which they are asked, and the follow-up questions that answers can open. */

@@ -34,16 +34,20 @@ export const EMPTY_SHEET: Sheet = {
 
 export const entryId = (entry: AnsweredQuestions[number]): number => Number(Object.keys(entry)[0]);
 
-/** The record counts before a question's own `answers`: after a failed save it is the newer one, and it is what is sent. */
+/**
+ * A question starts from its own `answers`, else from the record. While the record holds answers whose save has failed
+ * it is the newer of the two, and counts first.
+ */
 export function openSheet(
   roots: readonly Question[],
   followUps: readonly Question[],
   answered: AnsweredQuestions,
   record: OipQualificationRecord,
+  isRecordNewer = false,
 ): Sheet {
   const answerTo = ({ mappingField, answers }: Question) => {
     const recorded = valueAt(record, mappingField) as Answer | undefined;
-    return isUnanswered(recorded) ? (answers ?? '') : recorded;
+    return isRecordNewer && recorded !== undefined ? recorded : ([answers, recorded].find((one) => !isUnanswered(one)) ?? '');
   };
   const confirmed = Object.fromEntries(
     [...followUps, ...roots].map((one) => [one.questionId, answerTo(one)]),

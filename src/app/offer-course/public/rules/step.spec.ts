@@ -164,6 +164,17 @@ describe('an answer', () => {
     expect(valueAt(adoptAnswers(situation.sheet, situation.record, author), FIELD.status)).toBe('Completed');
   });
 
+  it.each([
+    ['the backend', false, 'Completed'],
+    ['the record after a failed save', true, 'Discontinued'],
+  ])('that differs between backend and record is taken from %s', (_, isRecordNewer, status) => {
+    const question = q(1, FIELD.status, 'SELECT_BOX', [['Completed'], ['Discontinued']], { answers: 'Completed' });
+    const { situation, author } = new Form([question]).answer(1, 'Discontinued');
+    const sheet = openSheet([question], [], [], situation.record, isRecordNewer);
+    const sent = valueAt(adoptAnswers(sheet, situation.record, author), FIELD.status);
+    expect([draftOf(sheet, question), sent]).toEqual([status, status]);
+  });
+
   it('can’t be written into a prototype', () => {
     new Form([q(1, '__proto__.polluted', 'TEXT_BOX'), q(2, 'constructor.prototype.polluted', 'TEXT_BOX')])
       .answer(1, 'x')

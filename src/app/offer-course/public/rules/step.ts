@@ -1,6 +1,6 @@
 import type { OipQualificationRecord } from '@wire/qualifications';
 import { chosenOption, judge, type Situation } from './answers';
-import { isChoice, optionOfAnswer } from './choices';
+import { isChoice, optionOfAnswer, storedChoice } from './choices';
 import { FIELD, idOf, kindOf, type Question } from './question';
 import { type Answer, type Author, firstOf, freshRecord, isUnanswered, valueAt, writeAnswer } from './record';
 import { entryId, openedIds, questionAt, questionsOf, reachableFrom, type Sheet } from './sheet';
@@ -99,7 +99,7 @@ export function confirmAnswer(
     : { sheet, record };
 }
 
-/** Adds the answers that came with the questions and that the record lacks: the next save replaces the whole record. */
+/** Writes the answers that came with the questions into the record: the next save replaces the whole record. */
 export function adoptAnswers(
   sheet: Sheet,
   record: OipQualificationRecord,
@@ -107,9 +107,10 @@ export function adoptAnswers(
 ): OipQualificationRecord {
   return questionsOf(sheet).reduce((written, question) => {
     const answer = sheet.confirmed[question.questionId] ?? '';
-    if (isUnanswered(answer) || !isUnanswered(valueAt(written, question.mappingField))) return written;
+    const isRecorded = JSON.stringify(answer) === JSON.stringify(valueAt(written, question.mappingField));
+    if (isUnanswered(answer) || isRecorded) return written;
     const option = isChoice(question) ? optionOfAnswer(question, answer) : undefined;
-    const value = option && question.mappingField === FIELD.certificate ? idOf(option) : answer;
+    const value = option ? storedChoice(question, option) : answer;
     return writeAnswer(written, question.mappingField, value, author, option && idOf(option));
   }, record);
 }
