@@ -21,8 +21,10 @@ const test = base.extend<{ form: Questionnaire; open: Open }>({
       const student = await backend.addStudent(studentFor(course.level));
       if (record) await backend.saveQualifications(student.email, record);
       await signIn(student);
-      await page.goto(status ? offerUrl(course, status) : `/home/course/${course.id}/${course.availabilityId}`);
-      if (!status) await page.getByRole('button', { name: 'Check if I can get in' }).first().click();
+      await page.goto(
+        status ? offerUrl(course, status) : `/home/course/${course.id}/${course.availabilityId}`,
+      );
+      if (!status) await mainAction(page, 'Check if I can get in').click();
       return student.email;
     }),
 });
@@ -31,6 +33,9 @@ test.describe.configure({ timeout: 150_000 });
 
 const lastRecord = async (backend: Backend) =>
   (await savesOf(backend, 'SINGLE_FIELD_SAVE')).at(-1)?.request_body;
+
+/** The course page's own button. Those of its start dates bring their intake with them. */
+const mainAction = (page: Page, name: string) => page.getByRole('contentinfo').getByRole('button', { name });
 
 async function expectAccessible(page: Page): Promise<void> {
   const { violations } = await new AxeBuilder({ page }).analyze();
@@ -89,7 +94,8 @@ test('a postgraduate gets an offer, with a changed phone number', async ({ page,
   ]);
   await form.button('Inbox').click();
   await expect(page.getByText('You have an offer in principle!')).toBeVisible();
-  await expect(page.locator('app-inbox-detail').getByText(MASTERS.title)).toBeVisible();
+  await expect(page.getByText(`Course: ${MASTERS.title}`)).toBeVisible();
+  await expect(page.getByText('Start: September 2027')).toBeVisible();
 });
 
 test('an undergraduate gets an offer through three levels of follow-ups', async ({
@@ -131,8 +137,10 @@ test('an undergraduate gets an offer through three levels of follow-ups', async 
   await form.sees("Congratulations! You're eligible!");
   await form.button('CLOSE').click();
   await expect(page).toHaveURL(/\/home\/course\//);
-  await page.getByRole('button', { name: 'View Offer' }).first().click();
-  await expect(page.locator('app-inbox-detail').getByText(BACHELORS.title)).toBeVisible();
+  await mainAction(page, 'View Offer').click();
+  await expect(page.getByText(`Course: ${BACHELORS.title}`)).toBeVisible();
+  await page.goto('/home/course-list?moduleToload=Recently%20Viewed');
+  await expect(page.locator('app-course-card').getByText('View Offer')).toBeVisible();
   expect(await lastRecord(backend)).toMatchObject({
     oipAcademicQualifications: {
       issuingCertificate: 'C2',
@@ -207,13 +215,17 @@ test('low grades are refused, and the counsellor gets the course', async ({ page
   });
 });
 
-test('the same check starts afresh after it was left, with the saved answers', async ({ page, form, open }) => {
+test('the same check starts afresh after it was left, with the saved answers', async ({
+  page,
+  form,
+  open,
+}) => {
   await open(MASTERS);
   await form.preQuestions();
   await form.degreeSummary('40');
   await expect(page.getByText(REFUSED)).toBeVisible();
   await page.goBack();
-  await page.getByRole('button', { name: 'Check if I can get in' }).first().click();
+  await mainAction(page, 'Check if I can get in').click();
   await form.preQuestions();
   await form.sees('Which English test');
   await form.button('Previous question').click();

@@ -21,7 +21,12 @@ export function decideSummary(student: Student, course: Course, geoCountry: stri
   };
 }
 
-export function decideOffer(student: Student, course: Course, geoCountry: string, intakeId?: string | null): OipSubmitResponse {
+export function decideOffer(
+  student: Student,
+  course: Course,
+  geoCountry: string,
+  intakeId?: string | null,
+): OipSubmitResponse {
   const { stored, offers, progress, refused } = qualificationsOf(student);
   const issued = ({ oipId, oipEngineStatus }: Offer): OipSubmitResponse => ({
     message: 'ISSUED',

@@ -7,6 +7,8 @@ import { SlideHeadingDirective } from '../slides/slide-heading.directive';
   selector: 'app-outcome',
   imports: [SlideHeadingDirective, SunObject],
   changeDetection: ChangeDetectionStrategy.OnPush,
+  // On a small screen the text scrolls, and it has no control through which a keyboard could reach it.
+  host: { tabindex: '0' },
   template: `
     <uvo-sun-object [art]="art()" />
     <h1 appSlideHeading [attr.id]="headingId()">{{ heading() }}</h1>

@@ -47,7 +47,9 @@ export function openSheet(
 ): Sheet {
   const answerTo = ({ mappingField, answers }: Question) => {
     const recorded = valueAt(record, mappingField) as Answer | undefined;
-    return isRecordNewer && recorded !== undefined ? recorded : ([answers, recorded].find((one) => !isUnanswered(one)) ?? '');
+    return isRecordNewer && recorded !== undefined
+      ? recorded
+      : ([answers, recorded].find((one) => !isUnanswered(one)) ?? '');
   };
   const confirmed = Object.fromEntries(
     [...followUps, ...roots].map((one) => [one.questionId, answerTo(one)]),

@@ -168,7 +168,9 @@ describe('an answer', () => {
     ['the backend', false, 'Completed'],
     ['the record after a failed save', true, 'Discontinued'],
   ])('that differs between backend and record is taken from %s', (_, isRecordNewer, status) => {
-    const question = q(1, FIELD.status, 'SELECT_BOX', [['Completed'], ['Discontinued']], { answers: 'Completed' });
+    const question = q(1, FIELD.status, 'SELECT_BOX', [['Completed'], ['Discontinued']], {
+      answers: 'Completed',
+    });
     const { situation, author } = new Form([question]).answer(1, 'Discontinued');
     const sheet = openSheet([question], [], [], situation.record, isRecordNewer);
     const sent = valueAt(adoptAnswers(sheet, situation.record, author), FIELD.status);
