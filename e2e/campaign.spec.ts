@@ -2,7 +2,7 @@ import { expect, test } from './fixture';
 
 test.use({ expectedErrors: [/status of 404/] });
 
-test('shows a campaign of which only half is known', async ({ page, signIn, backend }) => {
+test('shows a campaign with missing fields', async ({ page, signIn, backend }) => {
   await signIn();
   const brovaneDetails = { bodyText: 'Come and see', mediaDetails: { file: { url: '/no-such.png' } } };
   await backend.stub({ path: 'brovane-notification', body: { brovaneDetails } });
@@ -12,7 +12,7 @@ test('shows a campaign of which only half is known', async ({ page, signIn, back
   await expect(page.locator('uvo-picture img')).toHaveAttribute('src', /^data:image/);
 });
 
-test('shows an institution’s campaign, whose video is silent until the student wants its sound', async ({
+test('shows an institution’s campaign, whose video is muted until the student turns the sound on', async ({
   page,
   signIn,
   backend,

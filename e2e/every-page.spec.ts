@@ -3,7 +3,7 @@ import type { Page } from '@playwright/test';
 import { AREAS, areaOf } from './areas';
 import { expect, test } from './fixture';
 
-interface Address {
+interface PageRoute {
   path: string;
   loaders: string[];
   example?: string;
@@ -14,11 +14,11 @@ interface Address {
 /** The visible page, without those under it in the stack. */
 const IN_VIEW = '.ion-page:not(.ion-page-hidden, .ion-page-invisible)';
 
-async function addresses(page: Page): Promise<Address[]> {
+async function pageRoutes(page: Page): Promise<PageRoute[]> {
   await page.goto('/');
   await expect(page.locator('#opening')).toHaveCount(0);
   return page.evaluate(() =>
-    (window as unknown as { device: { addresses(): Promise<Address[]> } }).device.addresses(),
+    (window as unknown as { device: { pageRoutes(): Promise<PageRoute[]> } }).device.pageRoutes(),
   );
 }
 
@@ -41,8 +41,8 @@ test.beforeEach(({ page }) =>
   page.addInitScript(() => Object.assign(window, { device: { preloadsPages: false } })),
 );
 
-test('every page has an example address', async ({ page }) => {
-  const all = await addresses(page);
+test('every page has an example URL', async ({ page }) => {
+  const all = await pageRoutes(page);
   expect(all.length).toBeGreaterThan(40);
   expect(all.filter(({ example }) => !example).map(({ path }) => path)).toEqual([]);
 });
@@ -50,7 +50,7 @@ test('every page has an example address', async ({ page }) => {
 // One area alone: `npm run e2e -- every-page -g account`.
 for (const area of AREAS) {
   test(`${area}: every page opens, or leads away, signed out and signed in`, async ({ page, signIn }) => {
-    const pages = (await addresses(page)).filter(({ loaders }) => areaOf(loaders) === area);
+    const pages = (await pageRoutes(page)).filter(({ loaders }) => areaOf(loaders) === area);
     expect(pages).not.toEqual([]);
     test.setTimeout(60_000 + pages.length * 30_000);
     for (const { example = '', signedOut } of pages) await visit(page, example, signedOut ?? example);

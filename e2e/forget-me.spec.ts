@@ -68,7 +68,7 @@ test('deletes an account when its terms are accepted and the newest mailed code 
   await expect(page.getByLabel('Enter your email')).toBeVisible();
 });
 
-test('ends marketing messages in place of the account', async ({ page, signIn, backend }) => {
+test('unsubscribes instead of deleting the account', async ({ page, signIn, backend }) => {
   await signIn();
   await page.goto('/forget-me');
   await tap(page, 'Unsubscribe');

@@ -61,7 +61,7 @@ test.describe('when sections turn out to have nothing to show', () => {
   }
 });
 
-test('asks for everything again when a page that lay over it closes, and once after a sign-in', async ({
+test('reloads everything when a page above it closes, and once after a sign-in', async ({
   page,
   signIn,
   backend,
@@ -110,7 +110,7 @@ test('navigates from every widget', async ({ page, signIn, backend }) => {
 test.describe('when the backend fails', () => {
   test.use({ expectedErrors: [/status of 500/] });
 
-  test('asks for a failed page of articles again', async ({ page, signIn, backend }) => {
+  test('retries a failed page of articles', async ({ page, signIn, backend }) => {
     await signIn();
     const refresh = page.getByRole('button', { name: 'Refresh' });
     const tiles = page.locator('uvo-article-tile');
@@ -131,7 +131,7 @@ test.describe('when the backend fails', () => {
     expect(pages.map(({ key_attributes }) => key_attributes.page_no)).toEqual(['1', '2']);
   });
 
-  test('shows what does not need it, and nothing half', async ({ page, signIn, backend }) => {
+  test('shows what needs no backend, and no half-filled widget', async ({ page, signIn, backend }) => {
     await signIn();
     await backend.stub({ path: 'get-component-data', status: 500, times: 100 });
     await backend.stub({ path: 'peer-to-peer/chat', status: 500, times: 100 });
@@ -144,7 +144,7 @@ test.describe('when the backend fails', () => {
   });
 });
 
-test('brings in recently viewed courses until all are there, and takes two quick taps on a heart for one', async ({
+test('loads recently viewed courses until all are shown, and counts a double tap on a heart once', async ({
   page,
   signIn,
   backend,
@@ -190,7 +190,7 @@ test('invites a student without events to a video, and says so above the card in
   await expect(page.getByRole('heading', { name: 'Discover events' })).toBeVisible();
 });
 
-test('drops a notification that is tapped, and keeps its place when the student comes back', async ({
+test('drops a notification that is tapped, and keeps its scroll position when the student comes back', async ({
   page,
   signIn,
 }) => {

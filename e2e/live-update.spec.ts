@@ -66,14 +66,14 @@ test('takes the app to the next build when the student agrees', async ({ page, s
   await expect(page.locator('ion-modal')).toHaveCount(0);
 });
 
-test('updates without a question where the backend says so', async ({ page, signIn, backend, release }) => {
+test('updates without asking when the backend says so', async ({ page, signIn, backend, release }) => {
   await signIn(await backend.addStudent({ flags: { auto_bg_push: 'Y' } }));
   release.publish();
   await returnHome(page);
   await expect(tab(page, 'Favourites')).toBeVisible();
 });
 
-test.describe('with a file that is not the one of the manifest', () => {
+test.describe('with a file that does not match the manifest', () => {
   test.use({ expectedErrors: [/integrity/] });
 
   test('stays on the running build', async ({ page, signIn, release }) => {

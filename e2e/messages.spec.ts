@@ -30,7 +30,7 @@ const kept = (page: Page): Promise<Kept> =>
     return { deepLink, inbox, ids };
   });
 
-test('keeps of each message where it leads', async ({ page }) => {
+test('stores the target of each message', async ({ page }) => {
   await page.goto('/');
   const cases: [Message, Kept][] = [
     [push('event/', { event_id: 'e1' }), { deepLink: '/event/' }],
@@ -103,7 +103,7 @@ test.describe('on a phone', () => {
     await expect(page).toHaveURL('/home/discover');
   });
 
-  test('leads Back to the home page when the message has taken the place of the only page', async ({
+  test('leads Back to the home page when the message has replaced the only page', async ({
     context,
     signIn,
   }) => {
@@ -147,7 +147,7 @@ test.describe('on a phone', () => {
     expect(await kept(page)).toEqual({});
   });
 
-  test('registers for messages with functions that the page has', async ({ page }) => {
+  test('registers for messages with callbacks that exist on the page', async ({ page }) => {
     await page.goto('/');
     const registered = () =>
       page.evaluate(() => {
@@ -161,7 +161,7 @@ test.describe('on a phone', () => {
   });
 });
 
-test('shows an offer’s message, whose buttons and links lead on', async ({ page, signIn, backend }) => {
+test('shows an offer’s message, with working buttons and links', async ({ page, signIn, backend }) => {
   await signIn();
   await page.goto('/home/inbox-detail?oipId=A1&oipStatus=OIP_ISSUED');
   const message = page.locator('app-inbox-detail-page article');
@@ -195,7 +195,7 @@ test('leads from a document’s message to the documents', async ({ page, signIn
   ]);
 });
 
-test.describe('when the message does not come', () => {
+test.describe('when the message fails to load', () => {
   test.use({ expectedErrors: [/status of 500/] });
 
   test('leaves no overlay, and Back still works', async ({ page, signIn, backend }) => {

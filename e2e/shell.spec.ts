@@ -44,7 +44,7 @@ test('leads from the side menu to its pages, and out of the app only when asked 
   await expect(page.getByLabel('Enter your email')).toBeVisible();
 });
 
-test('does once what a double tap in the menu asks for', async ({ page, signIn }) => {
+test('runs a menu action once on a double tap', async ({ page, signIn }) => {
   await onAndroid(page);
   await signIn();
   await page.getByRole('button', { name: 'Menu', exact: true }).click();
@@ -73,7 +73,7 @@ test('lets a student log out whose phone has no page layout yet', async ({ page,
   await expect(page.getByLabel('Enter your email')).toBeVisible();
 });
 
-test('shows the page again on which the network was lost', async ({ page, signIn }) => {
+test('returns to the page on which the network was lost', async ({ page, signIn }) => {
   await signIn();
   await page.locator('ion-tab-button', { hasText: 'Courses' }).click();
   await expect(page).toHaveURL(/course-list$/);
@@ -83,7 +83,10 @@ test('shows the page again on which the network was lost', async ({ page, signIn
   await expect(page).toHaveURL(/course-list$/);
 });
 
-test('says at the start that there is no network, and goes on once it is there', async ({ page, signIn }) => {
+test('says at the start that there is no network, and continues once it is back', async ({
+  page,
+  signIn,
+}) => {
   await signIn();
   await page.addInitScript(() => Object.assign(window, { device: { online: false } }));
   await page.reload();
@@ -211,7 +214,7 @@ test('signs a student out whose account is being deleted', async ({ page, signIn
   await expect(page.getByLabel('Enter your email')).toBeVisible();
 });
 
-test('opens a link from outside after the sign-in that it has to wait for', async ({ page, backend }) => {
+test('opens a pending deep link after sign-in', async ({ page, backend }) => {
   await onAndroid(page);
   const { email, password } = await backend.addStudent();
   await page.goto('/');

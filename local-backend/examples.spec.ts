@@ -36,7 +36,7 @@ it.each(all)('the schemas of $name fit its example', ({ name, body, query, resul
 });
 
 // What an example requests may not exist here; every other response has to match the schema.
-it.each(all)('$name answers its example', async ({ name, result, handle }) => {
+it.each(all)('$name responds to its example', async ({ name, result, handle }) => {
   const students = new Students();
   const student = students.add({ email: 'student@example.com', password: 'Horizon-26' });
   for (const { request: body, query } of read(name)) {

@@ -11,29 +11,38 @@ const QUESTIONS = [
 ];
 const GUIDE_PICTURES = ['event-online', 'tests', 'scholarships', 'applying', 'event-talk', 'event-open-day'];
 
-export const sceneUrl = (origin: string, country: string, name: string): string =>
-  `${origin}/samples/scene?${new URLSearchParams({ country, name }).toString()}`;
+/** A `position` in a list picks the time of day, so that neighbours differ. */
+export function sceneUrl(origin: string, country: string, name: string, position?: number): string {
+  const query = new URLSearchParams({ country, name });
+  if (position !== undefined) query.set('position', String(position));
+  return `${origin}/samples/scene?${query.toString()}`;
+}
 
 export const guidePicture = (guide: SubjectGuide, origin: string): string =>
   pictureOf({ picture: GUIDE_PICTURES[subjectGuides.indexOf(guide) % GUIDE_PICTURES.length] }, origin);
 
-const video = ({ country, name }: Institution, about: string, origin: string): GalleryMediaItem => ({
+const video = (
+  { country, name }: Institution,
+  about: string,
+  origin: string,
+  position: number,
+): GalleryMediaItem => ({
   externalMimeType: 'Video',
   externalUrl: `${origin}/samples/about-events.webm`,
-  externalThumbUrl: sceneUrl(origin, country, `${name} ${about}`),
+  externalThumbUrl: sceneUrl(origin, country, `${name} ${about}`, position),
 });
 
 export function galleryOf(institution: Institution, origin: string): GalleryMediaItem[] {
-  const pictures = VIEWS.map((view) => ({
+  const pictures = VIEWS.map((view, index) => ({
     externalMimeType: 'Image',
-    externalUrl: sceneUrl(origin, institution.country, `${institution.name} ${view}`),
+    externalUrl: sceneUrl(origin, institution.country, `${institution.name} ${view}`, index && index + 1),
   }));
-  return [...pictures.slice(0, 1), video(institution, 'tour', origin), ...pictures.slice(1)];
+  return [...pictures.slice(0, 1), video(institution, 'tour', origin, 1), ...pictures.slice(1)];
 }
 
 export const answerVideosOf = (institution: Institution, origin: string): GalleryMediaItem[] =>
-  QUESTIONS.map((question) => ({
-    ...video(institution, question, origin),
+  QUESTIONS.map((question, index) => ({
+    ...video(institution, question, origin, index),
     question,
     answeredInstitution: institution.name,
     answeredInstitutionId: institution.id,

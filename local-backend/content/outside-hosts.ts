@@ -21,6 +21,8 @@ function mapPicture(center: string): string {
 }
 
 /** Obeys the stop command only when the command interface is switched on, as the real player does. */
+const TIMES = ['noon', 'dawn', 'mist', 'dusk'] as const;
+
 const PLAYER = `<!doctype html>
 <html lang="en"><title>Video player</title>
 <body style="margin:0;background:#000">
@@ -44,10 +46,10 @@ export function serveOutsideHosts(app: FastifyInstance): void {
       : reply.code(403).send({ message: 'The map service needs a key' }),
   );
   app.get('/samples/player', (_, reply) => reply.type('text/html').send(PLAYER));
-  app.get<Query>('/samples/scene', ({ query: { country = '', name = '' } }, reply) =>
+  app.get<Query>('/samples/scene', ({ query: { country = '', name = '', position } }, reply) =>
     reply
       .type('image/svg+xml')
       .header('cache-control', 'max-age=3600')
-      .send(scene(String(country), String(name))),
+      .send(scene(String(country), String(name), { time: TIMES[Number(position) % TIMES.length] })),
   );
 }

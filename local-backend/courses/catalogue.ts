@@ -144,7 +144,7 @@ export const courseById = (id: string | undefined): Course | undefined =>
 export const coursesAt = (institutionId: string): Course[] =>
   courses.filter(({ institution }) => institution.id === institutionId);
 
-/** Whether a search text occurs in the course's title, subjects or institution. An empty text always does. */
+/** Whether a search text occurs in the course's title, subjects or institution. An empty string always does. */
 export function mentions({ title, subjectIds, institution }: Course, text: string): boolean {
   const subjectNames = subjects.filter(({ id }) => subjectIds.includes(id)).map(({ name }) => name);
   return [title, ...subjectNames, institution.name]

@@ -57,7 +57,7 @@ function passTime(milliseconds: number): void {
 
 const refused = (code: string) => expect.objectContaining({ code });
 
-describe('the official library as referee', () => {
+describe('checked against the official client library', () => {
   beforeEach(() => {
     // It warns of every endpoint that is not Amazon's own.
     vi.spyOn(console, 'warn').mockReturnValue();
@@ -174,7 +174,7 @@ describe('signing in', () => {
     await expect(client.signIn(EMAIL, PASSWORD)).rejects.toEqual(refused('NotAuthorizedException'));
   });
 
-  it('hands on the answer of a firewall as the code, once', async () => {
+  it('passes a firewall response on as the code, once', async () => {
     pool.createUser({ email: EMAIL, password: PASSWORD });
     pool.failNext(EMAIL, 'firewall');
 
@@ -192,7 +192,7 @@ describe('the session', () => {
     operations = [];
   });
 
-  it('is renewed once however many ask, and outlives a restart of the app', async () => {
+  it('is renewed once for concurrent callers, and survives a restart of the app', async () => {
     const old = await client.currentSession();
     passTime(2 * HOUR_MS);
     expect(pool.userOfToken(old.idToken!)).toBeNull();
@@ -205,7 +205,7 @@ describe('the session', () => {
     expect(operations).toEqual(['InitiateAuth']);
   });
 
-  it('ends when its refresh token is no longer good, but not when the network is lost', async () => {
+  it('ends when its refresh token is no longer valid, but not when the network is lost', async () => {
     passTime(2 * HOUR_MS);
     vi.spyOn(globalThis, 'fetch').mockRejectedValueOnce(new TypeError('Failed to fetch'));
     await expect(client.currentSession()).rejects.toEqual(refused('NetworkError'));
@@ -268,7 +268,7 @@ it('signs out when nobody is signed in, and forgets a social sign-in of earlier 
 describe('passwords', () => {
   beforeEach(() => pool.createUser({ email: EMAIL, password: PASSWORD }));
 
-  it('are reset by a code that is good once, which ends older sessions', async () => {
+  it('are reset by a single-use code, which ends older sessions', async () => {
     await client.signIn(EMAIL, PASSWORD);
     const { idToken = '' } = await client.currentSession();
     const delivery = await client.forgotPassword(EMAIL);
@@ -301,7 +301,7 @@ describe('passwords', () => {
     await client.signIn(EMAIL, 'Other-pass2');
   });
 
-  it('get four codes an hour, each good for an hour', async () => {
+  it('get four codes an hour, each valid for an hour', async () => {
     for (let sent = 0; sent < 4; sent++) await client.forgotPassword(EMAIL);
     await expect(client.forgotPassword(EMAIL)).rejects.toEqual(refused('LimitExceededException'));
 

@@ -37,7 +37,7 @@ function setUp() {
   };
 }
 
-it('makes the widgets in layout order, however long each takes to load', async () => {
+it('creates the widgets in layout order, however long each takes to load', async () => {
   const { host, text } = setUp();
   const slow = () => new Promise<typeof Widget>((resolve) => setTimeout(() => resolve(Widget), 20));
   const list = [item('b', async () => Widget), item('a', slow), item('a', async () => Widget)];
@@ -45,7 +45,7 @@ it('makes the widgets in layout order, however long each takes to load', async (
   expect(text()).toBe('a;a;b;');
 });
 
-it('drops an older build when the page is entered again', async () => {
+it('drops an unfinished earlier load when the page is entered again', async () => {
   const { host, text } = setUp();
   const list = [item('a', async () => Widget)];
   const first = host.mount(host.begin(), [entry('a')], list);
@@ -54,7 +54,7 @@ it('drops an older build when the page is entered again', async () => {
   expect(text()).toBe('a;');
 });
 
-it('shows the old widgets until the new ones can take their place', async () => {
+it('shows the old widgets until the new ones can replace them', async () => {
   const { host, text } = setUp();
   const list = [item('a', async () => Widget), item('b', async () => Widget)];
   await host.renew(Promise.resolve([entry('a')]), list);

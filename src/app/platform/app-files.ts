@@ -49,10 +49,10 @@ export class AppFiles {
     await this.filesystem?.deleteFile(this.place(name));
   }
 
-  /** Takes the full address of any file. */
-  async exists(address: string): Promise<boolean> {
+  /** Takes the full URL of any file. */
+  async exists(url: string): Promise<boolean> {
     if (!this.filesystem) return false;
-    await this.filesystem.stat({ path: address });
+    await this.filesystem.stat({ path: url });
     return true;
   }
 

@@ -4,7 +4,7 @@ import { Platform } from '@ionic/angular/platform';
 import { filter, fromEvent, map, merge, type Observable, share } from 'rxjs';
 import { NativePlugins } from './native-plugins';
 
-/** The app's life on the phone: ready, back in the foreground, Back pressed, closed. */
+/** App lifecycle events: ready, resumed, Back pressed, closed. */
 @Injectable({ providedIn: 'root' })
 export class AppLife {
   private readonly platform = inject(Platform);
@@ -26,8 +26,8 @@ export class AppLife {
   }
 
   /**
-   * Registers a handler for Android's back button and returns what ends it. Open overlays and menus, with a priority of
-   * about 100, take the press before the app's own handler with 10.
+   * Registers a handler for Android's back button and returns a function that removes it. Open overlays and menus,
+   * with a priority of about 100, take the press before the app's own handler with 10.
    */
   onBackButton(priority: number, handler: () => void): () => void {
     const listening = this.platform.backButton.subscribeWithPriority(priority, handler);

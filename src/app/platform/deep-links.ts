@@ -9,7 +9,7 @@ declare global {
   }
 }
 
-/** Links from outside that open the app on a phone. In a browser they open as what they are: pages. */
+/** Deep links that open the app on a phone. In a browser they are ordinary page loads. */
 @Injectable({ providedIn: 'root' })
 export class DeepLinks {
   private readonly plugins = inject(NativePlugins);

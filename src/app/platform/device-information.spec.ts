@@ -3,7 +3,7 @@ import { Capacitor } from '@capacitor/core';
 import { DeviceInformation } from './device-information';
 import { NativePlugins } from './native-plugins';
 
-it('knows the rest when the phone does not tell its id', async () => {
+it('has the other facts when the phone gives no id', async () => {
   vi.spyOn(Capacitor, 'isNativePlatform').mockReturnValue(true);
   vi.spyOn(Capacitor, 'getPlatform').mockReturnValue('ios');
   const plugin = {

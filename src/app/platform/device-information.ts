@@ -3,7 +3,7 @@ import { Capacitor } from '@capacitor/core';
 import { NativePlugins } from './native-plugins';
 
 export interface DeviceFacts {
-  /** "android" or "ios"; undefined in a browser, where no device plugin answers. */
+  /** "android" or "ios"; undefined in a browser, which has no device plugin. */
   platform?: string;
   osVersion: string;
   model: string;
@@ -12,7 +12,7 @@ export interface DeviceFacts {
   id?: string;
 }
 
-/** What the phone says of itself. */
+/** Information about the device. */
 @Injectable({ providedIn: 'root' })
 export class DeviceInformation {
   private readonly plugins = inject(NativePlugins);
@@ -34,7 +34,7 @@ export class DeviceInformation {
   async read(): Promise<DeviceFacts> {
     if (Capacitor.isNativePlatform()) {
       const device = this.plugins.get('Device');
-      // The app starts without what the phone keeps to itself.
+      // The app starts even if the phone withholds some of these.
       const [info, id] = await Promise.all([
         device?.getInfo().catch(() => undefined),
         device?.getId().catch(() => undefined),

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Capacitor } from '@capacitor/core';
 import { NativePlugins } from './native-plugins';
 
-/** Web pages that open over the app, which stays where it is. */
+/** Web pages that open over the app without leaving it. */
 @Injectable({ providedIn: 'root' })
 export class InAppBrowser {
   private readonly plugins = inject(NativePlugins);
@@ -13,7 +13,7 @@ export class InAppBrowser {
     else window.open(url, '_blank', 'noopener');
   }
 
-  /** In the system's own browser, or in the app that the address belongs to, as a store. */
+  /** Opens a URL in the system browser, or in the app that handles it, such as the store. */
   openOutside(url: string): void {
     window.open(url, Capacitor.isNativePlatform() ? '_system' : '_blank', 'noopener');
   }

@@ -6,21 +6,20 @@ const STORE = 'values';
 const database = open();
 
 /**
- * Structured values that outlive the app's run, in the web view's database. They are few and small, and a start needs
- * many of them: so all are read at once, and asked for in memory from then on.
- * Operations take effect in the order in which they are called, awaited or not.
+ * Structured values that survive a restart, in IndexedDB. They are few and small and start-up needs many of them, so
+ * all are read at once and then served from memory. Operations take effect in call order, awaited or not.
  */
 @Injectable({ providedIn: 'root' })
 export class KeyValueStore {
   private readonly values = this.readAll();
 
-  /** Each call gives a record of its own. */
+  /** Each call returns a copy. */
   async get(key: string): Promise<unknown> {
     return structuredClone((await this.values).get(key));
   }
 
   async set(key: string, value: unknown): Promise<void> {
-    // Copied now: the caller may go on changing its record while the database is still opening.
+    // Copied now: the caller may keep changing its object while the database is still opening.
     const copy = structuredClone(value);
     (await this.values).set(key, copy);
     await answer((await this.store('readwrite')).put(copy, key));

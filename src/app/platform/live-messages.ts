@@ -1,10 +1,13 @@
 import { Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
 
-/** Texts that a server sends of its own accord, over a WebSocket. */
+/** Messages that a server pushes over a WebSocket. */
 @Injectable({ providedIn: 'root' })
 export class LiveMessages {
-  /** Connects with the subscription and ends with it. Completes when the server closes, fails with the connection. */
+  /**
+   * Connects on subscribe and disconnects on unsubscribe. Completes when the server closes; errors when the
+   * connection fails.
+   */
   from(url: string): Observable<string> {
     return new Observable((subscriber) => {
       const socket = new WebSocket(url);

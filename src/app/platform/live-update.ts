@@ -20,7 +20,7 @@ export class LiveUpdate {
     return (await this.served.changes()).length > 0;
   }
 
-  /** Fails when a file does not come or is not the one that the build's manifest names. */
+  /** Rejects when a file can't be fetched or does not match the build's manifest. */
   async download(onProgress: (percent: number) => void): Promise<void> {
     if (this.plugin) await this.published.install(this.plugin, onProgress);
     else await this.served.fetchChanges(onProgress);

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { NativePlugins } from './native-plugins';
 
-/** The address under which Firebase Cloud Messaging reaches this phone. */
+/** The token with which Firebase Cloud Messaging reaches this phone. */
 @Injectable({ providedIn: 'root' })
 export class MessagingToken {
   private readonly plugins = inject(NativePlugins);

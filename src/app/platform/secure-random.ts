@@ -7,7 +7,7 @@ export function uuidV4(): string {
   return crypto.randomUUID();
 }
 
-/** The entry at which a random byte points; every part of the list has its share of the 256 values. */
+/** The entry that a random byte selects; the 256 values are spread evenly over the list. */
 export function entryAt<T>(list: readonly T[], byte: number): T | undefined {
   return list[Math.floor((byte / 256) * list.length)];
 }

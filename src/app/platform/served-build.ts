@@ -14,21 +14,23 @@ async function servedFiles(): Promise<BuildFile[]> {
   return (await answer.json()) as BuildFile[];
 }
 
-/** The mark that the build has put on the page which started this run. */
+/** The build id in the page that started this run. */
 export const runningBuild = (): string | undefined =>
   document.querySelector<HTMLMetaElement>('meta[name="build"]')?.content;
 
-/** The mark of the build that a manifest describes: the digest of its list without the page that carries the mark. */
+/**
+ * The id of the build that a manifest describes: the digest of its file list, without the page that carries the id.
+ */
 async function markOf(files: BuildFile[]): Promise<string> {
   const others = JSON.stringify(files.filter(({ href }) => href !== 'index.html'));
   const digest = await crypto.subtle.digest('SHA-256', new TextEncoder().encode(others));
   return btoa(String.fromCharCode(...new Uint8Array(digest)));
 }
 
-/** The web build on the server from which a browser has the app, against the build that runs. */
+/** Compares the running web build with the one on the server, in a browser. */
 @Injectable({ providedIn: 'root' })
 export class ServedBuild {
-  /** The running build's files, once the server has been asked while it still had that build. */
+  /** The running build's files, if the manifest was fetched while the server still had that build. */
   private running: BuildFile[] = [];
 
   /** What a newer build on the server has changed. */

@@ -25,7 +25,7 @@ export class ShareSheet {
     const content = { text: message, title: subject, ...(url && { url }) };
     const sheet = this.plugins.get('Share');
     if (!sheet && !navigator.share) throw new ExpectedFailure('This browser has no share sheet');
-    // A browser tells that something was shared, not with which app.
+    // A browser reports that something was shared, but not with which app.
     const app = sheet
       ? sheet.share({ ...content, dialogTitle: chooserTitle }).then(({ activityType }) => activityType)
       : navigator.share(content).then(() => 'browser');

@@ -14,7 +14,9 @@ export class StoreReview {
     return this.sdk !== undefined;
   }
 
-  /** Resolves when the store has taken the request. Whether it shows the dialog, and what is answered, it never tells. */
+  /**
+   * Resolves when the store has accepted the request. It never reveals whether it showed the dialog, or the rating.
+   */
   async request(): Promise<void> {
     await this.sdk?.requestReview();
   }

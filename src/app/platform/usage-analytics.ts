@@ -4,7 +4,7 @@ import { NativePlugins } from './native-plugins';
 
 export type UsageParameters = Record<string, unknown>;
 
-/** Firebase Analytics. A report that fails is lost and disturbs nobody. */
+/** Firebase Analytics. A failed report is silently dropped. */
 @Injectable({ providedIn: 'root' })
 export class UsageAnalytics {
   private readonly plugins = inject(NativePlugins);

@@ -55,7 +55,7 @@ it('explains a block by the firewall and reports nothing', async () => {
   expect(reports()).toBe('[[],[],[]]');
 });
 
-it('makes the record of an account that has none before it asks for the preferences', async () => {
+it('creates a missing student record before it requests the preferences', async () => {
   const { outcome, signUpService, storage, adjust } = await attempt({ studentUUID: '' });
   expect(signUpService.studentLogBff).toHaveBeenCalledWith(
     expect.objectContaining({ email, cognito_uuid: 'C1', student_uuid: null }),

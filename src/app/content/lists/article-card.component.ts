@@ -3,7 +3,7 @@ import { SafeHtmlPipe } from '@app/core/base/labels/safe-html.pipe';
 import { Picture } from '@app/ui/picture';
 import type { GuidanceArticle } from '@wire/articles';
 
-/** An article as a row of a list. Its topics lead on too. */
+/** An article as a row of a list. Its topics are links too. */
 @Component({
   selector: 'app-article-card',
   imports: [Picture, SafeHtmlPipe],

@@ -42,7 +42,7 @@ export abstract class DetailPage {
     });
   }
 
-  /** Every entry builds the widgets anew, so that they show what has changed on other pages. */
+  /** Every entry rebuilds the widgets, so that they show what has changed on other pages. */
   ionViewWillEnter(): void {
     void this.build();
     this.watchTitle();

@@ -63,7 +63,7 @@ export function sectionsOf(answer: object | null | undefined, usesCountryIds: bo
     }));
 }
 
-/** The modal's state for a selection that is in force. */
+/** The modal's state for a selection that is active. */
 export function displayAnswersFraming(selection: CourseFilterSelection, sectionNames: string[]): Chosen {
   const chosen: Chosen = {};
   for (const [field, section] of LIST_FIELDS) chosen[section] = [selection[field] ?? []].flat();

@@ -22,7 +22,7 @@ export interface FeedPage extends ListPage<CourseSummary> {
   /** Missing when the response holds no list at all. */
   ids?: ListIds;
   shortlistCount?: number;
-  /** The filters in force, as the backend echoes them; missing in an unfiltered list. */
+  /** The active filters, as the backend echoes them; missing in an unfiltered list. */
   appliedFilters?: CourseFilterSelection;
 }
 

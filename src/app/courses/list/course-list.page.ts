@@ -43,7 +43,7 @@ import { SwipeView } from './swipe-view';
 const COURSES_TAB = 0;
 const INSTITUTIONS_TAB = 1;
 const INSTITUTIONS_DELAY_MS = 1000;
-/** The values of the query's `param` that lead on to the institutions. */
+/** The values of the query's `param` that open the institutions. */
 const TO_INSTITUTIONS = ['fromMenu', 'homeIconClick'];
 
 /** The Courses tab: recommended courses and institutions, or the courses that the student viewed last. */

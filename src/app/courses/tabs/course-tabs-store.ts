@@ -51,7 +51,7 @@ export class CourseTabsStore {
   private readonly validService = inject(ValidService);
   private readonly destroyRef = inject(DestroyRef);
 
-  /** Hosts create their widgets anew on every entry, so a snapshot is enough. */
+  /** Hosts recreate their widgets on every entry, so a snapshot is enough. */
   readonly route = hostRouteOf(inject(Router).routerState.snapshot);
 
   /** null until the first response; empty when there is nothing to show. */

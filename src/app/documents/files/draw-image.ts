@@ -12,7 +12,7 @@ export interface Drawing {
   degree?: number;
 }
 
-/** Draws an image anew, upright as its EXIF orientation says. Rejects when the browser can't read it. */
+/** Redraws an image, upright as its EXIF orientation says. Rejects when the browser can't read it. */
 export async function drawImage(
   image: Blob,
   { mediaType, resize = (size) => size, degree = 0 }: Drawing,

@@ -62,7 +62,7 @@ export class DocumentInfoComponent {
     addIcons({ checkmarkCircleOutline, documentTextOutline });
   }
 
-  /** Whoever is back here has finished with the picked files, or given them up. */
+  /** A student who returns here has finished with the picked files, or given them up. */
   ionViewDidEnter(): void {
     void this.picked.clear();
   }

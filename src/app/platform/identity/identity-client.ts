@@ -19,7 +19,7 @@ export interface IdentitySettings {
   region: string;
   userPoolId: string;
   userPoolWebClientId: string;
-  /** Full address that takes the place of the region's own. */
+  /** A full URL that replaces the region's endpoint. */
   endpoint?: string;
   mandatorySignIn?: boolean;
   /** Kept for the day when social sign-in comes back. */
@@ -43,7 +43,7 @@ export interface SignUp {
 export interface CodeDelivery {
   AttributeName: string;
   DeliveryMedium: string;
-  /** Partly hidden by the pool. */
+  /** Partly masked by the pool. */
   Destination: string;
 }
 
@@ -82,7 +82,7 @@ export class IdentityClient {
     await this.ask('ResendConfirmationCode', { Username: username });
   }
 
-  /** Also checks the password of somebody who is signed in: only a success takes the place of their session. */
+  /** Also checks the password of a signed-in student: only a success replaces their session. */
   async signIn(username: string, password: string): Promise<PoolUser> {
     const { PasswordProof } = await import('./srp');
     const proof = new PasswordProof();
@@ -153,7 +153,7 @@ export class IdentityClient {
     });
   }
 
-  /** The phone forgets the session first, so that no answer of the pool can keep somebody signed in. */
+  /** The local session is cleared first, so that the student is signed out whatever the pool responds. */
   async signOut({ global = false }: { global?: boolean } = {}): Promise<void> {
     const session = storedSession();
     this.forgetSession();
@@ -176,14 +176,14 @@ export class IdentityClient {
     return storedFederatedId();
   }
 
-  /** All who ask while a renewal runs share it. */
+  /** Concurrent callers share one renewal. */
   private renew(session: Session): Promise<Session> {
     this.renewal ??= this.refresh(session).finally(() => (this.renewal = undefined));
     return this.renewal;
   }
 
   private async refresh(session: Session): Promise<Session> {
-    // Somebody may sign out or in meanwhile: what the phone then holds is not this renewal's to change.
+    // The student may sign out or in meanwhile; this renewal must not change the session stored by then.
     const isCurrent = () => storedSession()?.refreshToken === session.refreshToken;
     try {
       const { AuthenticationResult } = await this.ask<{ AuthenticationResult: IssuedTokens }>(

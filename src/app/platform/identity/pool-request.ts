@@ -1,7 +1,7 @@
 import { ExpectedFailure } from '../expected-failure';
 import { REQUEST_TIMEOUT_MS } from '../request-timeout';
 
-/** A refusal of the user pool, or the reason why it could not be asked. */
+/** An error from the user pool, or the reason why it could not be reached. */
 export class PoolError extends ExpectedFailure {
   constructor(
     readonly code: string,
@@ -54,7 +54,7 @@ function errorOf(status: number, text: string, answer: Record<string, unknown> |
     const name = answer['__type'].replace(/^.*#/, '');
     return new PoolError(name, String(answer['message'] ?? answer['Message'] ?? name));
   }
-  // The firewall in front of the pool: callers read the incident's number out of the code.
+  // The firewall in front of the pool: callers read the incident id from the code.
   if (status === 429 && answer) return new PoolError(text, 'Too many requests');
   return new PoolError('UnknownError', `The user pool answered with status ${status}`);
 }

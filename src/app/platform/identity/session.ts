@@ -15,8 +15,8 @@ export interface IssuedTokens {
 const SESSION_KEY = 'identity.session';
 const FEDERATED_KEY = 'aws-amplify-federatedInfo';
 
-// A token handed out now must still be good when the request that carries it arrives.
-const MARGIN = 10_000;
+// A token handed out now must still be valid when the request that carries it arrives.
+const EXPIRY_MARGIN_MS = 10_000;
 
 export function newSession(tokens: IssuedTokens, refreshToken = ''): Session {
   const { AccessToken: accessToken, IdToken: idToken, RefreshToken } = tokens;
@@ -29,7 +29,7 @@ export function newSession(tokens: IssuedTokens, refreshToken = ''): Session {
   };
 }
 
-export const isExpired = (session: Session) => Date.now() > session.expiresAt - MARGIN;
+export const isExpired = (session: Session) => Date.now() > session.expiresAt - EXPIRY_MARGIN_MS;
 
 /** From issue to expiry. The phone's clock may be wrong, so the pool's times are compared only with each other. */
 function lifetime(token: string): number {

@@ -36,10 +36,10 @@ export class PasswordProof {
   ): Promise<Record<string, string>> {
     const poolKey = BigInt(`0x${challenge.SRP_B}`);
     const scramble = toNumber(await sha256(toBytes(this.open), toBytes(poolKey)));
-    // With these values anybody could pass for the pool.
+    // With these values anybody could impersonate the pool.
     if (poolKey % N === 0n || scramble === 0n) throw new ExpectedFailure('The user pool sent an unsafe key');
 
-    // The pool's own name for the user counts, not the e-mail address that was typed.
+    // The proof uses the pool's own name for the user, not the e-mail that was typed.
     const identity = poolId.replace(/^.*_/, '') + challenge.USER_ID_FOR_SRP;
     const salt = toBytes(BigInt(`0x${challenge.SALT}`));
     const x = toNumber(await sha256(salt, await sha256(utf8(`${identity}:${password}`))));
@@ -85,7 +85,7 @@ function power(base: bigint, exponent: bigint): bigint {
   return result;
 }
 
-/** Big-endian with room for a sign bit: the pool hashes numbers in this form. */
+/** Big-endian with space for a sign bit: the pool hashes numbers in this form. */
 function toBytes(number: bigint): Bytes {
   const length = Math.floor(number.toString(2).length / 8) + 1;
   const hex = number.toString(16).padStart(length * 2, '0');

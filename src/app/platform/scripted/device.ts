@@ -1,7 +1,7 @@
 import { Subject } from 'rxjs';
 import type { DeviceFacts } from '../device-information';
 import type { ShareContent } from '../share-sheet';
-import type { Address } from './addresses';
+import type { PageRoute } from './page-routes';
 import { ExpectedFailure } from '../expected-failure';
 
 /** One call of a device facility, as [facility, operation, ...arguments]. */
@@ -13,16 +13,18 @@ export type DeviceCall = [facility: string, operation: string, ...args: unknown[
  */
 export class ScriptedDevice {
   facts: Partial<DeviceFacts> = {};
-  /** With which app the student shares; the empty text closes the sheet, null breaks it. */
+  /** The app that the student shares with; an empty string dismisses the sheet, null makes it fail. */
   sharesWith: string | null = 'mail';
   /** false, set before the app loads, keeps it from fetching the other pages ahead. */
   preloadsPages = true;
   readonly calls: DeviceCall[] = [];
 
-  /** Every page of the app, with an example address. Filled in once the app has started. */
-  addresses: () => Promise<Address[]> = async () => [];
+  /** Every page of the app, with an example URL. Filled in once the app has started. */
+  pageRoutes: () => Promise<PageRoute[]> = async () => [];
 
-  /** Opens a page as another page of the app would, with what that hands over in memory. Filled in like `addresses`. */
+  /**
+   * Opens a page as another page of the app would, with its in-memory navigation data. Filled in like `pageRoutes`.
+   */
   open: (path: string, info?: unknown) => Promise<void> = async () => undefined;
 
   readonly network$ = new Subject<boolean>();
@@ -38,7 +40,7 @@ export class ScriptedDevice {
     this.setOnline(true);
   }
 
-  /** Opens the app through a link from outside. */
+  /** Opens the app through a deep link. */
   openLink(url: string): void {
     this.links$.next(url);
   }

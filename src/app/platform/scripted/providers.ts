@@ -15,7 +15,7 @@ import { InAppBrowser } from '../in-app-browser';
 import { NativePlugins, type Plugins } from '../native-plugins';
 import { NetworkState } from '../network-state';
 import { type ShareContent, ShareSheet } from '../share-sheet';
-import { addressesOf } from './addresses';
+import { pageRoutesOf } from './page-routes';
 import { device } from './device';
 
 @Injectable()
@@ -93,7 +93,7 @@ class ScriptedInAppBrowser extends InAppBrowser {
 export const platformProviders: (Provider | EnvironmentProviders)[] = [
   provideEnvironmentInitializer(() => {
     const router = inject(Router);
-    device.addresses = () => addressesOf(router.config);
+    device.pageRoutes = () => pageRoutesOf(router.config);
     device.open = async (path, info) => void (await router.navigateByUrl(path, { info }));
   }),
   ...(device.preloadsPages ? [] : [{ provide: PreloadingStrategy, useClass: NoPreloading }]),

@@ -5,7 +5,7 @@ import { filter } from 'rxjs';
 import { StoredPreferences } from '../preferences/stored-preferences';
 import { SectionHost } from './section-host';
 
-/** Its cards are built anew whenever it comes into sight, so they show what the qualification editor has saved. */
+/** Its cards are rebuilt whenever it becomes visible, so they show what the qualification editor has saved. */
 @Component({
   selector: 'app-your-education',
   changeDetection: ChangeDetectionStrategy.OnPush,

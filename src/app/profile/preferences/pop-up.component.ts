@@ -12,7 +12,7 @@ import { studyLevelWarning, withCurrent } from './preference-rules';
 import { PreferenceSaver } from './preference-saver';
 import { SubjectChooser } from './subject-chooser';
 
-/** The editor of one study preference. It closes at once on Save; the cards hear of the outcome. */
+/** The editor of one study preference. It closes at once on Save; the cards are notified of the outcome. */
 @Component({
   selector: 'app-pop-up',
   imports: [ChipGroup, IonButton, IonContent, IonFooter, PopupHeader, SubjectChooser, TranslatePipe],

@@ -72,7 +72,7 @@ export class SearchResultsPage {
   private readonly container = viewChild.required('widgets', { read: ViewContainerRef });
   private readonly host = computed(() => new ModuleHost(this.container()));
   private readonly loads = new NewestOnly();
-  /** Results pages further down the navigation stack hear the filter bar too. */
+  /** Results pages further down the navigation stack get the filter bar's events too. */
   private isInView = false;
 
   protected readonly search: SubjectSearch = {

@@ -107,7 +107,7 @@ it.each<[number, object, boolean, Deed[]]>([
   },
 );
 
-it('keeps the session when a request is refused that only lacked its token for want of a network', async () => {
+it('keeps the session when a request is refused that lacked its token only because the network was down', async () => {
   const { http, backend, deeds } = setUp(offline);
   const answer = lastValueFrom(http.get(PRIVATE)).catch((error: { status: number }) => error.status);
   (await vi.waitFor(() => backend.expectOne(PRIVATE))).flush({}, { status: 401, statusText: 'Refused' });
@@ -117,7 +117,7 @@ it('keeps the session when a request is refused that only lacked its token for w
   expect(deeds.end).not.toHaveBeenCalled();
 });
 
-it('does not end the next student’s session when a request of the one before is refused late', async () => {
+it('does not end the next student’s session when a request of the previous student is refused late', async () => {
   local.set('cognito_uuid', 'amara');
   const { http, backend, deeds } = setUp(signedIn);
   const answer = lastValueFrom(http.get(PRIVATE)).catch((error: { status: number }) => error.status);

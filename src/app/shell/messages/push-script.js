@@ -117,7 +117,8 @@ function onPushOpened() {}
  * @param {string} url
  */
 function handleOpenURL(url) {
-  setTimeout(() => window.Adjust?.processDeeplink(new window.AdjustDeeplink(url)), 5000);
+  const sdkStartDelayMs = 5000;
+  setTimeout(() => window.Adjust?.processDeeplink(new window.AdjustDeeplink(url)), sdkStartDelayMs);
 }
 
 /** For campaigns that ask for a rating. */

@@ -7,7 +7,7 @@ const store = (payload: unknown, notification: unknown) => {
   local.set('notification', JSON.stringify(notification));
 };
 
-it('is there once, and only after a tap', () => {
+it('is returned once, and only after a tap', () => {
   expect(takeTappedMessage()).toBeNull();
   store({ document_id: 'd1' }, null);
   expect(takeTappedMessage()).toMatchObject({ deepLink: '/event/', inbox: '', ids: { document_id: 'd1' } });

@@ -46,7 +46,7 @@ it.each<[AppVersionResponse, string | undefined, string | null]>([
   [mandatory, '/update-version/mandatory', 'MANDATORY'],
   [{ ...mandatory, isDravoReleaseGoingOn: 'Yes' }, '/maintenance', null],
   [{ versionType: 'OTHER' }, undefined, null],
-])('after the answer %j opens %s', async (answer, page, storeUpdate) => {
+])('after the response %j opens %s', async (answer, page, storeUpdate) => {
   const { service, statusPages } = setUp(answer);
   await service.appVersionChecker();
   expect(statusPages.open.mock.lastCall?.[0]).toBe(page);
@@ -69,7 +69,7 @@ it('downloads new labels, and again when the first download has failed', async (
   expect(language.updateTranslation).toHaveBeenCalledTimes(2);
 });
 
-it('leaves the page of an earlier answer once the build may run, but not while a message waits', async () => {
+it('leaves the page of an earlier response once the build may run, but not while a message waits', async () => {
   const { service, statusPages } = setUp(mandatory, {}, {});
   await service.appVersionChecker();
   local.set('deepLink', '/event/');

@@ -3,7 +3,7 @@ import { HttpTestingController, provideHttpClientTesting } from '@angular/common
 import { TestBed } from '@angular/core/testing';
 import { DynamicStylesService } from './dynamic-styles.service';
 
-it('keeps one style sheet, that of the last answer which has styles', async () => {
+it('keeps one style sheet, from the last response that has styles', async () => {
   const warning = vi.spyOn(console, 'warn').mockReturnValue();
   TestBed.configureTestingModule({ providers: [provideHttpClient(), provideHttpClientTesting()] });
   const service = TestBed.inject(DynamicStylesService);

@@ -43,7 +43,7 @@ it('opens the start when no app page is under it in the history', async () => {
   await vi.waitFor(() => expect(router.url).toBe('/'));
 });
 
-it('does not come back to a page that was over while another one lay on it', async () => {
+it('does not come back to a page that became obsolete while another one covered it', async () => {
   const { router, pages } = await setUp('/home', '/course');
   await pages.open('/maintenance');
   await router.navigateByUrl('/event');

@@ -106,7 +106,7 @@ it.each([
       ['art', false],
     ],
   ],
-])('flags the subject that counts: %s', (_, allSubjects, chosen, expected) => {
+])('flags the primary subject: %s', (_, allSubjects, chosen, expected) => {
   const one = questionnaire();
   one.allSubjects.set(allSubjects);
   one.choose(subjects, chosen);

@@ -37,7 +37,7 @@ it.each([
 it.each([
   ['missing', english],
   ['null', { ...english, oipAcademicQualifications: null } as object],
-])('completes half a record, whose other half is %s, without losing what is there', (_, stored) => {
+])('completes a record whose other section is %s, without losing answers', (_, stored) => {
   const record = countryRecord({ localLevel: 'Postgraduate', serverLevel: 'Postgraduate', stored });
   expect(record).toMatchObject({
     ...english,

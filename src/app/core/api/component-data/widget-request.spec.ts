@@ -17,7 +17,7 @@ const data = (differences: Partial<ComponentData>): ComponentData => ({
 const ask = (differences: Partial<ComponentData>, recordsPerPage = '5') =>
   widgetRequest(data(differences), preferences, { pageNo: 2, recordsPerPage, countryName: 'Nigeria' });
 
-it('asks page by page for guidance only', () => {
+it('pages only the guidance widget', () => {
   const guidance = { moduleData: [descriptor('nba-guidance-component')] };
   const paged = { page_no: 2, records_per_page: '5', country: 'Nigeria' };
   expect(ask(guidance).key_attributes).toMatchObject(paged);
@@ -37,7 +37,7 @@ it('names the preferred countries when the host wants them', () => {
   ]);
 });
 
-it('puts a detail page’s id where its kind belongs', () => {
+it('puts a detail page’s id into the field for its kind', () => {
   const asked = detailRequest(data({ pageName: 'institution-profile' }), { listId: '', listTypeId: '' }, '');
   expect(asked.key_attributes).toMatchObject({ institution_id: 'C1', course_id: '', article_id: '' });
 });

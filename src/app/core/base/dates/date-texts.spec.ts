@@ -10,6 +10,6 @@ it.each([
   expect(write(evening)).toBe(expected);
 });
 
-it('writes the time of an enquiry on the phone’s clock, which has twelve hours', () => {
+it('writes the time of an enquiry in local 12-hour time', () => {
   expect(enquiryTime(new Date(2024, 11, 31, 23, 59, 45))).toBe('31-12-2024 11:59:45.45');
 });

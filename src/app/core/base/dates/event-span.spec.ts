@@ -10,7 +10,7 @@ it.each([
   expect(eventDays(`${start}T09:30:00`, `${end}T17:00:00`)).toBe(expected);
 });
 
-it('says the hours first, and nothing about dates that can’t be read', () => {
+it('puts the hours first, and is empty for invalid dates', () => {
   expect(eventSpan('2024-03-04T09:30:00', '2024-03-04T17:00:00')).toBe('9:30am to 5:00pm, 4th Mar 2024');
   expect(eventSpan('soon', '')).toBe('');
 });

@@ -15,6 +15,6 @@ it.each([
   expect(timeSince(secondsAgo(seconds), now)).toBe(expected);
 });
 
-it('takes a date that can’t be read for now', () => {
+it('treats an invalid date as now', () => {
   expect(timeSince('soon', now)).toBe('0s ago');
 });

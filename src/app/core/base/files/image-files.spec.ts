@@ -39,7 +39,7 @@ it('never gives two pictures one name, however fast they come', async () => {
   expect(filesystem.writeFile.mock.calls[0]?.[0].data).toBe(PICTURE.split(',')[1]);
 });
 
-it('empties the folder but for the folders in it', async () => {
+it('empties the folder except for its subfolders', async () => {
   const { files, filesystem } = filesOnPhone();
   await files.removeAll();
   expect(filesystem.deleteFile).toHaveBeenCalledExactlyOnceWith(

@@ -6,7 +6,7 @@ const options = ['Business', 'Art and Business', 'Agribusiness', 'Law'].map((opt
 const filter = (text: string | null | undefined, keepAll?: boolean) =>
   new SearchFilterPipe().transform(options, text, keepAll);
 
-it('ranks a start before a word’s start before any other place', () => {
+it('ranks a prefix match, then a word prefix, then any other match', () => {
   expect(filter('bus')).toEqual([options[0], options[1], options[2]]);
 });
 

@@ -57,7 +57,7 @@ it('opens one popup for two quick taps, and another one after it has closed', as
   expect(await again).toBe('declined');
 });
 
-it('closes popups that lie on one another', async () => {
+it('closes stacked popups', async () => {
   const results = [await popups().showModal(Terms, { label: 'Terms' })];
   results.push(await popups().showModal(MoreTerms, { label: 'More terms' }));
   await popups().closeModals();

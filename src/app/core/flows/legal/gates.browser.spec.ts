@@ -75,7 +75,7 @@ it('opens the rewards after a consent', async () => {
 it.each([
   ['document', DocumentsGate],
   ['rewards', RewardsGate],
-])('takes the back button for no consent to the %s terms', async (_, gate) => {
+])('treats the back button as no consent to the %s terms', async (_, gate) => {
   local.set('samEnabledCountry', 'Y');
   const { router } = setUp(false);
   await TestBed.inject<DocumentsGate | RewardsGate>(gate).enter();

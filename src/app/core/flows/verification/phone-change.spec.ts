@@ -9,7 +9,7 @@ import { PhoneChange } from './phone-change';
 it.each([
   ['TooManyRequestsException', false],
   ['{"code":429,"incident_id":"A1"}', true],
-])('hands back a refusal with the code %s', async (code, blocked) => {
+])('resolves with a refusal with the code %s', async (code, blocked) => {
   const refusal = new PoolError(code, 'No');
   const overlay = { show: vi.fn(), hide: vi.fn() };
   const firewall = { replaceTop: vi.fn() };

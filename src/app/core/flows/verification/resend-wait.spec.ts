@@ -9,7 +9,7 @@ it('lets the student ask again 90 seconds after the last link', () => {
   expect(waitLeft(500)).toBe(0);
 });
 
-it('offers the link when an earlier version of the app has left its mark', () => {
+it('offers the link when an earlier version of the app has left its flag in storage', () => {
   local.set('timerValue', 'below90');
   expect(waitLeft()).toBe(0);
 });

@@ -82,7 +82,7 @@ it('offers another link as soon as the wait is over', async () => {
   expect(await result).toBe('emailNotVerified');
 });
 
-it('takes a lost network for no verification', async () => {
+it('treats a lost network as not verified', async () => {
   const { checks } = setUp();
   const result = checks.askToVerify('enquiry');
   await shows('Why is verification important?');

@@ -3,7 +3,7 @@ import { dismissNotification, keptNotifications } from './kept-notifications';
 
 const entry = (id: string) => ({ id, title: `Message ${id}`, message: '', time: '2026-03-05T12:00:00Z' });
 
-it('leaves the push event alone by which deep links go', () => {
+it('keeps the push event that deep links use', () => {
   const event = JSON.stringify({ response: { type: 'click' } });
   local.set('notification', event);
   local.set('notificationEntries', JSON.stringify([entry('2'), entry('1')]));

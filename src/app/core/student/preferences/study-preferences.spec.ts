@@ -4,7 +4,7 @@ import { checkPreferences, preferenceSummary, userPreferenceBlock } from './stud
 const countries = [{ country_id: 'GB', country_name: 'UK', onboardingResultFlag: true }];
 const years = [{ intake_year_id: '1', intake_year: '2027' }];
 
-it('takes lists that the backend has left out for empty ones', () => {
+it('treats lists that the backend omits as empty', () => {
   const partial = { preferredCountryCode: countries, subject: null } as unknown as UserPreferences;
   expect(userPreferenceBlock(partial, 'NG')).toEqual({
     study_destination: ['UK'],

@@ -68,7 +68,7 @@ it('opens the welcome screen also when the network hangs', async () => {
   expect(router.navigateByUrl).toHaveBeenCalledWith('/', { replaceUrl: true });
 });
 
-it('ends the session once when several requests find it over', async () => {
+it('ends the session once when several requests find it expired', async () => {
   const { identity, router } = await setUp(() => Promise.resolve());
   const sessionEnd = TestBed.inject(SessionEnd);
   await Promise.all([sessionEnd.end('false'), sessionEnd.end(), sessionEnd.end('false')]);

@@ -32,7 +32,7 @@ it.each<[string, FunctionalUserAttributes, string | null, string | null]>([
   ['names the student’s country', { oipEnabledCountry: [{ nationalityCode: 'IN' }] }, 'Y', null],
   ['names no country', { oipEnabledCountry: [], hasOrlixAppLead: 'Y' }, 'N', 'Y'],
   ['says nothing of countries', { samEnabledCountry: 'N' }, 'before', null],
-])('keeps the decisions of an answer that %s', async (_, answer, oipCountry, lead) => {
+])('stores the flags of a response that %s', async (_, answer, oipCountry, lead) => {
   const { analytics, next } = setUp();
   signIn('S1');
   local.set('preOipCountryCode', 'IN');
@@ -45,7 +45,7 @@ it.each<[string, FunctionalUserAttributes, string | null, string | null]>([
   expect(local.get('hasOrlixAppLead')).toBe(lead);
 });
 
-it('never gives a student the decisions for the one before', async () => {
+it('never gives a student the previous student’s flags', async () => {
   const { analytics, next } = setUp();
   signIn('S1');
   const first = analytics.getFunctionalUserAttributes();

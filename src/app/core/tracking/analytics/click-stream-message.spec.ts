@@ -8,7 +8,7 @@ const message = (record: object, eventType = ' ') =>
     stamp: { eventType, eventTime: '05-03-2024 14:07:07.7' },
   });
 
-it('lets the record overrule the page, and the event itself everything', () => {
+it('lets the record override the page, and the event’s own fields override both', () => {
   const record = { pageName: 'home Nav Tab', eventTime: 'never', isAdvertiser: 'Y' };
   expect(message(record, 'Search-Clicked')).toMatchObject({
     pageName: 'home Nav Tab',

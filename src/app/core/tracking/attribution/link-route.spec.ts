@@ -19,6 +19,6 @@ it('puts the tab bar in front of an Android path that lacks it', () => {
   expect(routeOfLink(`${host}/home/zipway?a=1&adj_t=x`, true)).toBe('/home/zipway?a=1');
 });
 
-it('ignores what is no link', () => {
+it('ignores a string that is not a link', () => {
   expect(routeOfLink('course', false)).toBeNull();
 });

@@ -30,7 +30,7 @@ it.each([
   expect(local.readJson('formInpayjson')).toEqual(expected);
 });
 
-it('takes the student’s home for the country of the qualification when nothing can be asked', async () => {
+it('falls back to the student’s location for the qualification country when the requests fail', async () => {
   vi.spyOn(console, 'warn').mockReturnValue();
   const answers = JSON.stringify({ eventSource: 'kept' });
   local.set('formInpayjson', answers);

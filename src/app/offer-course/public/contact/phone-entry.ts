@@ -60,7 +60,7 @@ export class PhoneEntry {
     );
   });
 
-  /** The `name` of the dial code in force. Several countries share a code, so the choice is a country. */
+  /** The `name` of the chosen dial code. Several countries share a code, so the choice is a country. */
   readonly country = computed(() => this.entry()?.name ?? '');
   readonly dialCode = computed(() => this.entry()?.code ?? '');
 

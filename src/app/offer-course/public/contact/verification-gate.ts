@@ -17,9 +17,9 @@ export interface GateSettings {
   alwaysNeedsEmail: boolean;
   /** The code check opens even when the student has closed the e-mail popup. */
   codeDespiteEmail?: true;
-  /** An address verified in the popup lets the send go on without another tap. */
+  /** An e-mail verified in the popup lets sending continue without another tap. */
   sendsAfterPopup?: true;
-  /** Later code checks on the same form still mention the address verified earlier. */
+  /** Later code checks on the same form still mention the e-mail verified earlier. */
   remembersPopup?: true;
 }
 
@@ -57,7 +57,7 @@ export interface GateEvents {
   /** The student has answered the question about a changed number. */
   onConfirmation?: (answer: 'Yes' | 'No') => void;
   onCodeConfirmed?: () => void;
-  /** The address was verified just before the form opened, so the code check mentions both. */
+  /** The e-mail was verified just before the form opened, so the code check mentions both. */
   emailJustVerified?: boolean;
 }
 

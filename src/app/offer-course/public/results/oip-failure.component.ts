@@ -27,7 +27,7 @@ import { FailureReports } from './failure-reports';
 import { OutcomeComponent } from './outcome.component';
 import { ScreenFrameComponent } from './screen-frame.component';
 
-/** Says why there is no offer, and leads on to other courses or to a counsellor. */
+/** Says why there is no offer, and links to other courses or to a counsellor. */
 @Component({
   selector: 'app-oip-failure',
   imports: [IonButton, OutcomeComponent, ScreenFrameComponent, TitleCasePipe, TranslatePipe],

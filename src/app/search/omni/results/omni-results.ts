@@ -43,7 +43,7 @@ function widgetsFor(
 
 /**
  * The search of one results page, shared with its widgets. Several such pages can be alive in the navigation stack,
- * and all of them hear the same subjects: so each acts only while it is in view.
+ * and all of them subscribe to the same subjects: so each acts only while it is in view.
  */
 @Injectable()
 export class OmniResults {
