@@ -148,9 +148,9 @@ test('refuses a whole pick with the message for its fault', async ({ page, signI
     await expect(page).toHaveURL(/document-info-status$/);
   }
 
-  await pick(page, 'Get started', 'Photo gallery', [photo, { ...photo, name: 'my(file).jpg' }]);
+  await pick(page, 'Get started', 'Photo gallery', [photo, { ...photo, name: 'my(file)<b>.jpg' }]);
   await confirm(page);
-  await expect(page.getByText('Please rename my(file).jpg and upload again.')).toBeVisible();
+  await expect(page.getByText('Please rename my(file)<b>.jpg and upload again.')).toBeVisible();
   await button(page, 'Ok').click();
   await expect(page).toHaveURL(/document-info-status$/);
   expect(await storedFiles(page)).toEqual([]);
@@ -172,6 +172,7 @@ test.describe('A failing upload', () => {
       [() => backend.stub({ path: 'storage/documents', status: 500 }), WENT_WRONG],
       [() => backend.stub({ path, status: 400, body: { message: { message: 'Too many' } } }), 'Too many'],
       [() => backend.stub({ path, body: {} }), WENT_WRONG],
+      [() => backend.stub({ path, body: { documents: [{ preSignedUrls: null }] } }), WENT_WRONG],
       [() => page.route('**/storage/documents', (route) => route.abort(), { times: 1 }), WENT_WRONG],
     ];
     for (const [arrange, message] of failures) {
@@ -313,6 +314,22 @@ test('leads from the list to the feedback, and shows an upload as in review', as
   expect(await backend.requests('document/document-upload')).toMatchObject([
     { body: { documentUploadDetails: { documents: [{ documentType: 'Pearson' }] } } },
   ]);
+});
+
+test('returns to the application’s documents step, which shows the upload', async ({ page, signIn }) => {
+  await signIn();
+  await page.goto('/home/my-apply/apply-document-status?navToDoc=documents');
+  await page.getByRole('button', { name: 'Degree certificate Verified' }).click();
+  await expect(page.getByText('degree.pdf')).toBeVisible();
+  await button(page, 'Close').click();
+
+  await page.getByRole('button', { name: 'Academic Transcript Required' }).click();
+  await pick(page, 'Get started', 'Upload document', [pdf('years.pdf')]);
+  await confirm(page);
+  await button(page, 'Done').click();
+  await expect(page).toHaveURL(/apply-document-status/);
+  await page.getByRole('button', { name: 'Academic Transcript In review' }).click({ timeout: 20_000 });
+  await expect(page.locator('#dmsFirstScreen-displayStatus')).toHaveText('In review');
 });
 
 test('allows no consent to terms whose text is missing', async ({ page, signIn, backend }) => {

@@ -158,6 +158,39 @@ test('offers to tell a friend about the first offer, once', async ({ page, backe
   expect(await shares()).toBe(1);
 });
 
+test('tags the student for push messages, and reports an entry from one', async ({
+  page,
+  backend,
+  signIn,
+}) => {
+  const calls = () =>
+    page.evaluate(() => JSON.stringify((window as unknown as { device: { calls: unknown[] } }).device.calls));
+  await onAndroid(page);
+  await signIn(await studentWith(backend, { C1001: 'accepted' }));
+  await page.evaluate(() =>
+    (window as unknown as { onMessageResponse(event: unknown): void }).onMessageResponse({
+      response: { type: 'click' },
+      message: { url: 'pathora://app.uvo.example/my-journey/', data: {} },
+    }),
+  );
+  await expect(current(page)).toContainText('Before you start');
+  await expect.poll(calls).toMatch(/"before_you_start",\{[^}]*"Action":"app_notification"/);
+  expect(await calls()).toContain('"user.hasApplication","yes"');
+  expect(await calls()).toContain('"destination_country","United Kingdom"');
+});
+
+test('is the last step of the in-app application, with a back arrow', async ({ page, backend, signIn }) => {
+  const { email } = await signIn();
+  await backend.recordStatus(email, 'C1001', 'submitted');
+  await page.evaluate(() => localStorage.setItem('isApplyPopup', 'true'));
+  await openTab(page, 'Apply');
+  await page.getByRole('button', { name: /Track your application/ }).click();
+  await expect(current(page)).toContainText('Track your applications');
+  await expect(tracker(page).getByText('Application Submitted')).toBeVisible();
+  await page.locator('#progressTracker-backButton').click();
+  await expect(page).toHaveURL(/my-apply$/);
+});
+
 // The walk through all pages sees only the first stage.
 test('has no accessibility finding in a later stage', async ({ page, backend, signIn }) => {
   await signIn(await studentWith(backend, { C1001: 'finalised', C1012: 'offered', C1045: 'infoPending' }));

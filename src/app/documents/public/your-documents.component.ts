@@ -53,7 +53,7 @@ const pathOf = (url: string): string => url.split('?')[0] ?? '';
   `,
 })
 export class YourDocumentsComponent {
-  /** Not used: in both hosts the module comes from the layout of the apply page. */
+  /** Set only by the profile page. Its content is not used: the module comes from the layout of the apply page. */
   readonly componentData = input<ComponentData>();
 
   private readonly microService = inject(MicroService);
@@ -89,11 +89,14 @@ export class YourDocumentsComponent {
   constructor() {
     addIcons({ documentTextOutline, lockClosedOutline });
     inject(AnalyticsService).screenView(SCREEN_NAME);
-    // The host page stays alive while a document is open, and the list may have changed when the student returns.
+    // The application step stays alive while a document is open, so its list reloads on each return. The profile page
+    // creates a new list instead, and the old one must leave `confirmPage` to it.
     this.router.events
       .pipe(
         filter((event) => event instanceof NavigationEnd),
-        filter(({ urlAfterRedirects }) => pathOf(urlAfterRedirects) === this.hostPath),
+        filter(
+          ({ urlAfterRedirects }) => !this.componentData() && pathOf(urlAfterRedirects) === this.hostPath,
+        ),
         startWith(null),
         switchMap(() => this.whenListIsCurrent()),
         switchMap(() => this.getDocumentsData()),

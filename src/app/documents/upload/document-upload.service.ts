@@ -5,6 +5,7 @@ import { onSignOut } from '@app/core/base/event-bus/on-sign-out';
 import { answerOf } from '@app/core/base/http/answer-of';
 import { HttpBaseService } from '@app/core/base/http/http-base.service';
 import { Labels } from '@app/core/base/labels/labels';
+import { escapeHtml } from '@app/core/base/labels/text-pipes';
 import { Popups } from '@app/core/base/overlay/popups';
 import { paths } from '@app/core/base/routing/paths';
 import { local } from '@app/core/base/storage/text-store';
@@ -150,11 +151,11 @@ export class DocumentUploadService extends HttpBaseService {
     };
     const url = this.apiEndpoint.documentUploadEndPoint();
     const answer = await answerOf(this.post<DocumentUploadResponse | null>(url, request, this.options));
-    const { documentId = '', preSignedUrls = [] } = answer?.documents?.[0] ?? {};
+    const { documentId, preSignedUrls } = answer?.documents?.[0] ?? {};
     // The student may have opened another document while the request was under way.
     if (entry && entry === this.openDocument.entry() && isBlankOrNull(entry.documentId))
-      this.openDocument.update({ documentId });
-    return preSignedUrls;
+      this.openDocument.update({ documentId: documentId ?? '' });
+    return preSignedUrls ?? [];
   }
 
   /** Waits for every transfer, also after one has failed, so that a second attempt never overlaps the first. */
@@ -168,7 +169,8 @@ export class DocumentUploadService extends HttpBaseService {
     const results = await Promise.allSettled(
       files.map(async (file, index) => {
         const form = forms[index];
-        if (form?.fields?.['x-amz-meta-userfilename'] !== file.fileName.toLowerCase())
+        // Without a URL the file would be posted to the app's own origin, which may well respond with 200.
+        if (!form?.url || form.fields?.['x-amz-meta-userfilename'] !== file.fileName.toLowerCase())
           throw new ExpectedFailure('a file has no matching form');
         await postToStorage(form, file, signal);
         onProgress(++uploadedFileCount / files.length);
@@ -192,7 +194,8 @@ export class DocumentUploadService extends HttpBaseService {
   }
 
   private showAlert(refusedNames: string[]): Promise<void> {
-    const names = refusedNames.map(replaceName).join(',');
+    // An alert renders its message as HTML.
+    const names = escapeHtml(refusedNames.map(replaceName).join(','));
     return this.popups.showAlert({
       message: this.labels.text('confirmDocument.rename').replace('{names}', () => names),
       cssClass: 'custom_alert oip_alert',

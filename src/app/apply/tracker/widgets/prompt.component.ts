@@ -7,7 +7,7 @@ import { local, session } from '@app/core/base/storage/text-store';
 import { isBlankOrNull } from '@app/core/base/validation/blank';
 import { type StageFlag, stageOf } from '../stages';
 
-/** A stage's hint. Once dismissed it stays away until the app is started again. */
+/** A stage's hint. Once dismissed it stays away until the next app start or sign-out. */
 @Component({
   selector: 'app-prompt',
   imports: [RouterLink, TranslatePipe],

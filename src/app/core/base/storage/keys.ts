@@ -215,10 +215,10 @@ export const sessionKeys = {
   isLoggedIn: 'removed',
   shortListPopupClicked: 'removed',
   // The progress tracker's prompts, "hide" once dismissed.
-  rightCourseClick: 'device',
-  prepareApplicationClick: 'device',
-  trackApplicationClick: 'device',
-  decisionClick: 'device',
-  beforeStartClick: 'device',
-  whileStudyingClick: 'device',
+  rightCourseClick: 'removed',
+  prepareApplicationClick: 'removed',
+  trackApplicationClick: 'removed',
+  decisionClick: 'removed',
+  beforeStartClick: 'removed',
+  whileStudyingClick: 'removed',
 } as const satisfies Record<string, AtLogout>;
