@@ -25,7 +25,7 @@ import { PopupHeader } from '@app/ui/popup-header';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
-import { gateEvents, showAccountPhone } from '../account-phone';
+import { gateEvents } from '../gate-events';
 import { ApplicationRequests } from '../application-requests';
 import { applyPaths, injectQuery } from '../apply-navigation';
 import { leadAccepted, leadLeft, leadSubmitted, type ReportedCourse } from '../reports';
@@ -70,7 +70,7 @@ export class PersonalDetailsComponent {
     this.analytics.track(attempt);
     void this.uiUtil.showLoader();
     try {
-      const events = gateEvents(this.form.phone, this.analytics, attempt);
+      const events = gateEvents(this.analytics, attempt);
       if (await this.gate.pass(this.form.phone, GATES.applicationDetails, events)) await this.send();
     } catch (error) {
       reportFailure('Sending the personal details', error);
@@ -117,7 +117,7 @@ export class PersonalDetailsComponent {
       this.form.build(
         leadFields(questions, { course, studyPlanDate, email, geoCountry: phone.geoCountry() }),
       );
-      if (this.form.asksForPhone() && !phone.number()) showAccountPhone(phone);
+      if (this.form.asksForPhone() && !phone.number()) phone.restoreAccountNumber();
     } catch (error) {
       reportFailure('Loading the personal details', error);
     } finally {

@@ -27,7 +27,7 @@ import { PopupHeader } from '@app/ui/popup-header';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
-import { gateEvents, showAccountPhone } from '../account-phone';
+import { gateEvents } from '../gate-events';
 import { ApplicationRequests } from '../application-requests';
 import { ApplyNavigation, injectQuery, type SamSectionQuery } from '../apply-navigation';
 import { isRepeatable } from '../groups';
@@ -83,7 +83,7 @@ export class ApplicationFillInPersonalDetailsComponent {
     this.analytics.track(attempt);
     void this.uiUtil.showLoader();
     try {
-      const events = gateEvents(this.phone, this.analytics, attempt);
+      const events = gateEvents(this.analytics, attempt);
       if (await this.gate.pass(this.phone, GATES.applicationSection, events))
         this.isSaved = await this.save(form);
     } catch (error) {
@@ -144,7 +144,7 @@ export class ApplicationFillInPersonalDetailsComponent {
       });
       const phoneField = form.phoneField();
       this.phone.preset(phoneField?.value);
-      if (phoneField && !phoneField.value) showAccountPhone(this.phone);
+      if (phoneField && !phoneField.value) this.phone.restoreAccountNumber();
       this.form.set(form);
       await this.loadOptions();
     } catch (error) {

@@ -42,6 +42,8 @@ export class PhoneEntry {
   /** The e-mail address was verified in a popup that this form opened. */
   emailVerifiedHere = false;
 
+  readonly hasDialCodes = computed(() => this.listed().length > 0);
+
   /** A stored dial code that the list lacks is offered too: any other would turn it into somebody else's number. */
   readonly nationalCode = computed<DialCode[]>(() => {
     const code = this.presetCode();
@@ -108,16 +110,19 @@ export class PhoneEntry {
     this.chosenCountry.set(name);
   }
 
-  /** Shows the account's number, or nothing when it has another dial code. */
+  /** Shows the account's number with its own dial code, or nothing when that code is not offered. */
   restoreAccountNumber(): void {
-    const [{ number }, code] = [this.account(), this.dialCode()];
-    this.control.setValue(code && number.startsWith(code) ? number.slice(code.length) : '');
+    const { number } = this.account();
+    // The chosen country comes first, because several countries share a code.
+    const own = [this.entry(), ...this.nationalCode()].find((entry) => entry && number.startsWith(entry.code));
+    if (own) this.chooseCountry(own.name);
+    this.control.setValue(own ? number.slice(own.code.length) : '');
     this.limitExceedFlag.set(false);
   }
 
   private async loadDialCodes(): Promise<void> {
     this.geoCountry.set((await this.storage.get('countryCode')) ?? '');
-    if (this.listed().length) return;
+    if (this.hasDialCodes()) return;
     const answer = await answerOf(this.appLogTrack.dialCodeList());
     if (Array.isArray(answer)) this.listed.set(answer);
   }

@@ -21,10 +21,12 @@ interface Situation {
   verified?: string;
   email?: 'verified' | 'dismissTrue' | 'emailNotVerified';
   confirms?: boolean;
+  /** The first request for the dial codes gets no list. */
+  listMissed?: boolean;
   code?: 'otpUpdatedSuccessfully' | 'popupClosed' | { code: string };
 }
 
-async function setUp({ entered, verified, email = 'verified', confirms = true, code }: Situation) {
+async function setUp({ entered, verified, email = 'verified', confirms = true, code, listMissed }: Situation) {
   const dialogs: string[] = [];
   const shown = <T>(name: string, result: T) => (dialogs.push(name), Promise.resolve(result));
   let attributes = { phone_number: verified ?? '', phone_number_verified: String(Boolean(verified)) };
@@ -32,6 +34,7 @@ async function setUp({ entered, verified, email = 'verified', confirms = true, c
     { name: 'SG', code: '+65', minLength: '8', maxLength: '8', turnOffOtp: 'on' },
     { name: 'AU', code: '+61', minLength: '9', maxLength: '9', turnOffOtp: 'off' },
   ];
+  const lists = listMissed ? [null] : [];
   const change = (dialCode: string, number: string) => {
     const result = code ?? 'otpUpdatedSuccessfully';
     const isProven = String(result === 'otpUpdatedSuccessfully');
@@ -45,7 +48,7 @@ async function setUp({ entered, verified, email = 'verified', confirms = true, c
   local.set('email_verification', 'on');
   TestBed.configureTestingModule({
     providers: [
-      { provide: AppLogTrackService, useValue: { dialCodeList: () => of(dialCodes) } },
+      { provide: AppLogTrackService, useValue: { dialCodeList: () => of(lists.length ? lists.pop() : dialCodes) } },
       { provide: KeyValueStorage, useValue: { get: async () => 'AU' } },
       { provide: IdentityClient, useValue: { currentUser: async () => ({ attributes }) } },
       { provide: Popups, useValue: { confirm: () => shown('confirm', confirms) } },
@@ -74,6 +77,7 @@ describe('VerificationGate', () => {
     ['applicationDetails', { entered: WITHOUT_CODE, email: 'dismissTrue' }, ['e-mail'], false],
     ['detailedOffer', { entered: WITHOUT_CODE, email: 'dismissTrue' }, ['e-mail'], true],
     ['profile', { entered: WITHOUT_CODE, email: 'dismissTrue' }, ['e-mail'], true],
+    ['enquiry', { entered: WITH_CODE, listMissed: true }, ['code'], true],
     ['enquiry', { entered: WITH_CODE, email: 'dismissTrue' }, ['e-mail', 'code'], true],
     ['enquiry', { entered: WITH_CODE, email: 'emailNotVerified' }, ['e-mail'], false],
     ['detailedOffer', { entered: WITH_CODE, email: 'emailNotVerified' }, ['e-mail', 'code', 'e-mail'], false],
@@ -89,10 +93,10 @@ describe('VerificationGate', () => {
     expect(dialogs).toEqual(['confirm', 'code', 'code']);
   });
 
-  it('puts the verified number back when the student declines the change', async () => {
-    const { phone, pass } = await setUp({ entered: WITH_CODE, verified: OLD, confirms: false });
+  it.each([WITH_CODE, WITHOUT_CODE])('puts the verified number back when %s is declined', async (entered) => {
+    const { phone, pass } = await setUp({ entered, verified: OLD, confirms: false });
     expect(await pass('enquiry')).toBe(false);
-    expect([phone.number(), phone.isVerified()]).toEqual(['98765432', true]);
+    expect([phone.stored(), phone.isVerified()]).toEqual(['+65 98765432', true]);
   });
 
   it('shows the limit when the user pool refuses another change', async () => {

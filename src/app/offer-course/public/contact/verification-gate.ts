@@ -82,6 +82,8 @@ export class VerificationGate {
     // Read every time: an abandoned code check leaves a new, unverified number on the account.
     const account = await phone.readAccount();
     const isUnproven = Boolean(phone.number()) && !phone.isVerified();
+    // Only the list tells whether a number needs a code, and its request may have failed.
+    if (isUnproven && !phone.hasDialCodes()) await phone.load();
     const isChanged = isUnproven && account.verified;
     if (isChanged && settings.confirmsChange && !(await this.confirmChange(phone, events))) return false;
 
