@@ -88,6 +88,10 @@ test('a matched course asks for the details once, and for the terms after that',
   await form.button('Speak to us').click();
   await form.sees('Thank you for reaching out');
 
+  await page.goto('/home/zipway');
+  await form.button('View Offer').click({ timeout: 20_000 });
+  await expect(page.getByText('You have an offer in principle!')).toBeVisible();
+
   // September 2027 is no course's first intake, so its id is not the one in the query.
   const chosenIntake = { course_availability_id: expect.stringMatching(/^O\d+-\d$/) };
   expect(await savesOf(backend, 'DETAILED_SAVE')).toMatchObject([chosenIntake, chosenIntake]);

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { randomInt } from 'node:crypto';
 import { graduateRecord } from '../local-backend/offers/sample-records';
 import type { UserPreferences } from '../src/wire/preferences';
 import { expect, fillSignIn, test } from './fixture';
@@ -124,6 +125,19 @@ for (const timezoneId of ['Pacific/Honolulu', 'Pacific/Auckland']) {
   });
 }
 
+test('shows a new name in the side menu', async ({ page, signIn }) => {
+  await signIn();
+  await openFromMenu(page);
+  await button(page, 'Your details').click();
+  await details(page).getByRole('button', { name: 'EDIT' }).click();
+  await page.getByLabel('First Name').fill('Ngozi');
+  await button(page, 'SAVE').click();
+  await expect(page.getByText(SAVED)).toBeVisible();
+  await page.locator('#profile-backIcon').click();
+  await button(page, 'Menu').click();
+  await expect(page.locator('#hamburgerMenu-firstNameLastName')).toHaveText('Ngozi');
+});
+
 test('keeps what was typed, and stores nothing, when a save is refused', async ({
   page,
   backend,
@@ -147,7 +161,9 @@ test('saves a number only after its code, then returns to the rewards', async ({
   await page.evaluate(() => localStorage.setItem('updateClicked', 'true'));
   await page.goto('/home/profile?tabToLoad=update_phoneNumber');
   await expect(page.getByLabel('Phone number')).toBeFocused();
-  await page.getByLabel('Phone number').fill('8031234567');
+  // The user pool limits the codes that one number gets.
+  const mobile = `80${randomInt(10_000_000, 90_000_000)}`;
+  await page.getByLabel('Phone number').fill(mobile);
   await button(page, 'SAVE').click();
   await page.locator('#otpScreen-backBtn').click();
   await button(page, 'SAVE').click();
@@ -160,7 +176,7 @@ test('saves a number only after its code, then returns to the rewards', async ({
   await expect(page).toHaveURL(/zesora-rewards/);
   expect(await page.evaluate(() => localStorage.getItem('updateClicked'))).toBe('false');
   await page.goto('/home/profile?tabToLoad=manage_accounts');
-  await expect(page.getByLabel('Phone number')).toHaveValue('8031234567');
+  await expect(page.getByLabel('Phone number')).toHaveValue(mobile);
   await expect(details(page).getByText('Verified')).toBeVisible();
 });
 

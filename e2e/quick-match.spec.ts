@@ -6,9 +6,9 @@ import { type Backend, expect, test } from './fixture';
 /** The local backend matches over three polls, two seconds apart. */
 const MATCHING = { timeout: 20_000 };
 
-async function postgraduate(backend: Backend, record?: OipQualificationRecord) {
+async function postgraduate(backend: Backend, record?: OipQualificationRecord, flags = {}) {
   const preferredStudyLevel = [{ study_level_id: '2', study_level_name: 'Postgraduate' }];
-  const student = await backend.addStudent({ preferences: { ...emptyPreferences(), preferredStudyLevel } });
+  const student = await backend.addStudent({ preferences: { ...emptyPreferences(), preferredStudyLevel }, flags });
   if (record) await backend.saveQualifications(student.email, record);
   return student;
 }
@@ -44,6 +44,20 @@ test('fills the list while the backend matches, pages, and starts an offer', asy
   await expect(page).toHaveURL(/oip-detail-form\?page_name=match-me&form_type=COMPLETED/);
   const details = await page.evaluate(() => localStorage.getItem('zipwayOpportunityDetails'));
   expect(details).toContain(new URL(page.url()).searchParams.get('course_id'));
+});
+
+test('keeps the tapped course when the academic questions come first', async ({ page, backend, signIn }) => {
+  await signIn(await postgraduate(backend, graduateRecord(), { pg_backlog_live: 'Y' }));
+  await page.goto('/home/zipway');
+  await expect(page.locator('app-matched-course')).toHaveCount(5, MATCHING);
+  // Indian graduates also have to give their pass mark, which this record lacks.
+  await page.evaluate(() => localStorage.setItem('preOipCountryCode', 'IN'));
+  await page.getByRole('button', { name: 'Check if you can get in' }).nth(1).click();
+  await page.getByRole('button', { name: 'Update now' }).click();
+
+  await expect(page).toHaveURL(/oip-from-profile.*ACADEMIC_EDUCATION/);
+  const { oipQueryParams, zipwayOpportunityDetails } = await page.evaluate(() => ({ ...localStorage }));
+  expect(zipwayOpportunityDetails).toContain(JSON.parse(oipQueryParams).course_id);
 });
 
 test('offers a counsellor when the grades match no course', async ({ page, backend, signIn }) => {

@@ -100,6 +100,15 @@ describe('checked against the official client library', () => {
   });
 });
 
+it('checks a password without signing anybody in', async () => {
+  pool.createUser({ email: EMAIL, password: PASSWORD });
+  await client.signOut();
+
+  await client.checkPassword(EMAIL, PASSWORD);
+  await expect(client.currentSession()).rejects.toBeDefined();
+  await expect(client.checkPassword(EMAIL, 'Wrong-pass1')).rejects.toEqual(refused('NotAuthorizedException'));
+});
+
 describe('signing up', () => {
   it('asks for the code unless the sign-up is marked as confirmed already', async () => {
     const signUp = { password: PASSWORD, attributes: { name: 'Asha' } };

@@ -82,8 +82,19 @@ export class IdentityClient {
     await this.ask('ResendConfirmationCode', { Username: username });
   }
 
-  /** Also checks the password of a signed-in student: only a success replaces their session. */
   async signIn(username: string, password: string): Promise<PoolUser> {
+    const session = await this.authenticate(username, password);
+    const user = await this.userOf(session);
+    storeSession(session);
+    return user;
+  }
+
+  /** Rejects as `signIn` does, but stores no session: the student may have signed out before the response. */
+  async checkPassword(username: string, password: string): Promise<void> {
+    await this.authenticate(username, password);
+  }
+
+  private async authenticate(username: string, password: string): Promise<Session> {
     const { PasswordProof } = await import('./srp');
     const proof = new PasswordProof();
     const { ChallengeParameters } = await this.ask<{ ChallengeParameters: PasswordChallenge }>(
@@ -103,10 +114,7 @@ export class IdentityClient {
         'The user pool asks for a step that the app lacks',
       );
     }
-    const session = newSession(answer.AuthenticationResult);
-    const user = await this.userOf(session);
-    storeSession(session);
-    return user;
+    return newSession(answer.AuthenticationResult);
   }
 
   async currentSession(): Promise<Session> {

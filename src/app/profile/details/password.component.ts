@@ -85,14 +85,13 @@ export class PasswordComponent {
       .then((loginType) => this.hasPassword.set(loginType === 'email'));
   }
 
-  /** Tests the current password with a sign-in; a failed one leaves the session as it is. */
   protected async checkPassword({ target }: Event): Promise<void> {
     const password = this.passwordForm.controls.oldPassword.value;
     // The eye button in the field loses the focus too.
     if (!password || !(target instanceof HTMLInputElement)) return;
     const isCurrent = this.checks.start();
     try {
-      await this.identity.signIn(local.get('displayUid') ?? '', password);
+      await this.identity.checkPassword(local.get('displayUid') ?? '', password);
       if (isCurrent()) this.passwordError.set(false);
     } catch (error) {
       const failure = poolError(error);

@@ -1,7 +1,7 @@
-import { Location } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { paths } from '@app/core/base/routing/paths';
+import { StepBack } from '@app/core/base/routing/step-back';
 import { local } from '@app/core/base/storage/text-store';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { UiUtilService } from '@app/core/ui-util.service';
@@ -18,7 +18,7 @@ const LOADER_MS = 500;
   imports: [IonContent, MessageView, PopupHeader],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <uvo-popup-header title="" icon="arrow-back" closeLabel="Back" (closed)="location.back()" />
+    <uvo-popup-header title="" icon="arrow-back" closeLabel="Back" (closed)="stepBack.go()" />
     <ion-content>
       <uvo-message-view
         art="headset"
@@ -36,7 +36,7 @@ export class NoLeadErrPageComponent {
   private readonly uiUtil = inject(UiUtilService);
   private readonly analytics = inject(AnalyticsService);
   private readonly router = inject(Router);
-  protected readonly location = inject(Location);
+  protected readonly stepBack = inject(StepBack);
 
   ionViewWillEnter(): void {
     void this.uiUtil.showLoader();
