@@ -4,6 +4,8 @@ import type { EnquirySubmission } from '../src/wire/enquiry';
 import { type Backend, expect, test } from './fixture';
 
 const SUBMIT = 'enquiry/submit-form';
+/** The next steps depend on this, and the app's two sources for it agree only once a qualification country is stored. */
+const WITHOUT_TIVREL = { oipEnabledCountry: [] };
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const submitted = async (backend: Backend) =>
@@ -45,7 +47,7 @@ test('an enquiry from the menu is checked, confirmed by a code and sent once', a
   signIn,
   backend,
 }) => {
-  const { email } = await signIn(await backend.addStudent({ emailVerified: true }));
+  const { email } = await signIn(await backend.addStudent({ emailVerified: true, flags: WITHOUT_TIVREL }));
   await openFromMenu(page);
   await button(page, 'Continue').click();
   await expect(page.getByText('Please enter a valid mobile number')).toBeVisible();
@@ -54,7 +56,7 @@ test('an enquiry from the menu is checked, confirmed by a code and sent once', a
   await confirmCode(page, backend, email);
 
   await expect(page.getByRole('heading', { name: 'Thank you for your enquiry!' })).toBeVisible();
-  await expect(button(page, 'Upload documents')).toBeVisible();
+  await expect(button(page, 'Upload Documents')).toBeVisible();
   expect(await submitted(backend)).toMatchObject([
     {
       student: {
@@ -169,7 +171,10 @@ for (const { source, from, shortlisted, next, leadsTo } of [
     signIn,
     backend,
   }) => {
-    const student = await backend.addStudent({ emailVerified: true, flags: { hasOrlixAppLead: 'N' } });
+    const student = await backend.addStudent({
+      emailVerified: true,
+      flags: { ...WITHOUT_TIVREL, hasOrlixAppLead: 'N' },
+    });
     await signIn(student);
     await expect(page.getByRole('button', { name: 'Speak to a counsellor' })).toBeAttached();
     await page.goto(from);

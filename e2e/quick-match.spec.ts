@@ -8,7 +8,10 @@ const MATCHING = { timeout: 20_000 };
 
 async function postgraduate(backend: Backend, record?: OipQualificationRecord, flags = {}) {
   const preferredStudyLevel = [{ study_level_id: '2', study_level_name: 'Postgraduate' }];
-  const student = await backend.addStudent({ preferences: { ...emptyPreferences(), preferredStudyLevel }, flags });
+  const student = await backend.addStudent({
+    preferences: { ...emptyPreferences(), preferredStudyLevel },
+    flags,
+  });
   if (record) await backend.saveQualifications(student.email, record);
   return student;
 }

@@ -3,10 +3,7 @@ import type { Tracked } from '@app/core/tracking/analytics/analytics.service';
 import { numberChangeAnswered } from './reports';
 
 /** What both application forms do around the phone check. A confirmed code counts as another `attempt`. */
-export const gateEvents = (
-  analytics: { track(report: Tracked): void },
-  attempt: Tracked,
-): GateEvents => ({
+export const gateEvents = (analytics: { track(report: Tracked): void }, attempt: Tracked): GateEvents => ({
   onConfirmation: (answer) => analytics.track(numberChangeAnswered(answer)),
   onCodeConfirmed: () => analytics.track(attempt),
 });

@@ -65,6 +65,7 @@ export class QualificationEditor extends OipQuestionEngine {
   }
 
   gotoEnquire(): Promise<unknown> {
+    local.set('fromPageName', 'not_new_enquiry_page');
     return this.router.navigate([paths.enquiry], { queryParams: { pageType: 'unFortunatePage' } });
   }
 

@@ -95,7 +95,8 @@ it('takes names, transfer, state and messages from live frames', () => {
   expect(closed).toMatchObject({ title: 'Mira, Sam', isGroup: true, transferredFrom: null, isClosed: true });
   expect(outline(closed)).toEqual(['Mon: a', 'Today: b bye']);
   expect(closed.groups[1]?.messages[0]?.time).toBe('04:05 PM');
-  expect(withFrame(closed, {}, now)).toEqual(closed);
+  for (const empty of ['{}', '{"data":{"Today":null}}'])
+    expect(withFrame(closed, JSON.parse(empty), now)).toEqual(closed);
 
   const reopened = withFrame(
     closed,

@@ -107,12 +107,12 @@ export function withOlderPage(
 /** Live messages get the phone's time. */
 export function withFrame(conversation: Conversation, frame: ChatFrame, now: Date): Conversation {
   const time = formatDate(now, 'hh:mm a', 'en-US');
-  const { [TODAY]: today = [], ...otherDays } = frame.data ?? {};
-  const live = groupsOf([{ [TODAY]: today }, otherDays]).map((group) => ({
+  const { [TODAY]: today, ...otherDays } = frame.data ?? {};
+  const live = groupsOf([{ [TODAY]: today ?? [] }, otherDays]).map((group) => ({
     ...group,
     messages: group.messages.map((message) => ({ ...message, time })),
   }));
-  const change = today.findLast(({ messageType }) => messageType === 'closed' || messageType === 'reopened');
+  const change = today?.findLast(({ messageType }) => messageType === 'closed' || messageType === 'reopened');
   return {
     ...conversation,
     ...(frame.ambassadorName && namesOf(frame.ambassadorName)),

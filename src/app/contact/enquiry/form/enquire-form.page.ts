@@ -78,6 +78,8 @@ export class EnquireFormPage {
     this.analytics.screenView('Enquire form');
     void this.form.phone.load();
     void this.showEnquiryForm();
+    // Also after the system's Back, or the back arrow of the next form would jump to this course.
+    if (this.query.isInbox !== 'true') this.destroyRef.onDestroy(() => local.remove('oipFailure'));
   }
 
   ionViewWillEnter(): void {

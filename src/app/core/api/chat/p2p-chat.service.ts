@@ -137,12 +137,12 @@ export class P2pChatService extends HttpBaseService {
   }
 
   private receive(text: string): void {
-    let frame: ChatFrame;
+    let frame: ChatFrame | null;
     try {
-      frame = JSON.parse(text) as ChatFrame;
+      frame = JSON.parse(text) as ChatFrame | null;
     } catch {
       return reportFailure('Reading a live message', new ExpectedFailure('not valid JSON'));
     }
-    this.frames.next(frame);
+    if (frame) this.frames.next(frame);
   }
 }

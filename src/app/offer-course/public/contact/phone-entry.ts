@@ -114,7 +114,9 @@ export class PhoneEntry {
   restoreAccountNumber(): void {
     const { number } = this.account();
     // The chosen country comes first, because several countries share a code.
-    const own = [this.entry(), ...this.nationalCode()].find((entry) => entry && number.startsWith(entry.code));
+    const own = [this.entry(), ...this.nationalCode()].find(
+      (entry) => entry && number.startsWith(entry.code),
+    );
     if (own) this.chooseCountry(own.name);
     this.control.setValue(own ? number.slice(own.code.length) : '');
     this.limitExceedFlag.set(false);

@@ -26,7 +26,14 @@ interface Situation {
   code?: 'otpUpdatedSuccessfully' | 'popupClosed' | { code: string };
 }
 
-async function setUp({ entered, verified, email = 'verified', confirms = true, code, listMissed }: Situation) {
+async function setUp({
+  entered,
+  verified,
+  email = 'verified',
+  confirms = true,
+  code,
+  listMissed,
+}: Situation) {
   const dialogs: string[] = [];
   const shown = <T>(name: string, result: T) => (dialogs.push(name), Promise.resolve(result));
   let attributes = { phone_number: verified ?? '', phone_number_verified: String(Boolean(verified)) };
@@ -48,7 +55,10 @@ async function setUp({ entered, verified, email = 'verified', confirms = true, c
   local.set('email_verification', 'on');
   TestBed.configureTestingModule({
     providers: [
-      { provide: AppLogTrackService, useValue: { dialCodeList: () => of(lists.length ? lists.pop() : dialCodes) } },
+      {
+        provide: AppLogTrackService,
+        useValue: { dialCodeList: () => of(lists.length ? lists.pop() : dialCodes) },
+      },
       { provide: KeyValueStorage, useValue: { get: async () => 'AU' } },
       { provide: IdentityClient, useValue: { currentUser: async () => ({ attributes }) } },
       { provide: Popups, useValue: { confirm: () => shown('confirm', confirms) } },
