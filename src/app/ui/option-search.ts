@@ -23,7 +23,7 @@ import type { Choice } from './chip-group';
     <ion-input
       class="uvo-field"
       [class.uvo-wrong]="wrong()"
-      [label]="label()"
+      [label]="labelId() ? undefined : label()"
       labelPlacement="floating"
       inputmode="search"
       enterkeyhint="search"
@@ -32,11 +32,14 @@ import type { Choice } from './chip-group';
       [value]="text()"
       (ionInput)="text.set($event.detail.value ?? '')"
     >
+      @if (labelId(); as id) {
+        <span slot="label" [id]="id">{{ label() }}</span>
+      }
       <ion-icon slot="end" name="search-outline" aria-hidden="true" />
     </ion-input>
     <ng-content />
     @if (found(); as choices) {
-      <ul class="uvo-card" [attr.aria-label]="label()">
+      <ul class="uvo-card" [attr.id]="listId()" [attr.aria-label]="label()">
         @for (choice of choices; track choice.id) {
           <li>
             <button
@@ -109,6 +112,9 @@ import type { Choice } from './chip-group';
 })
 export class OptionSearch {
   readonly label = input.required<string>();
+  /** The element id of the label. */
+  readonly labelId = input<string>();
+  readonly listId = input<string>();
   readonly text = model('');
   /** The debounce time before `text` updates, in ms. */
   readonly delay = input(0);

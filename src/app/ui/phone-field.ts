@@ -43,10 +43,14 @@ export interface DiallingCode {
       inputmode="numeric"
       autocomplete="tel-national"
       enterkeyhint="go"
-      [label]="numberLabel()"
+      [label]="numberLabelId() ? undefined : numberLabel()"
       [maxlength]="limit()"
       [formControl]="number()"
-    />
+    >
+      @if (numberLabelId(); as id) {
+        <span slot="label" [id]="id">{{ numberLabel() }}</span>
+      }
+    </ion-input>
   `,
   styles: `
     :host {
@@ -65,6 +69,7 @@ export class PhoneField {
   readonly codeDisabled = input(false);
   readonly number = input.required<FormControl<string>>();
   readonly numberLabel = input.required<string>();
+  readonly numberLabelId = input<string>();
   readonly numberWrong = input(false);
   /** The maximum number of digits for the chosen code. */
   readonly limit = input<number | null>(null);

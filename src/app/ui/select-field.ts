@@ -3,6 +3,9 @@ import { IonSelect } from '@ionic/angular/ion-select';
 import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import type { Choice } from './chip-group';
 
+/** A longer label does not fit inside the field on a small phone, and has to stand above it. */
+export const LONGEST_INNER_LABEL_CHARS = 28;
+
 /** A form field that opens a list of choices. Its value is the chosen id, or the empty string. */
 @Component({
   selector: 'uvo-select-field',
@@ -15,12 +18,15 @@ import type { Choice } from './chip-group';
       labelPlacement="floating"
       interface="modal"
       cancelText="Close"
-      [label]="label()"
+      [label]="labelId() ? undefined : label()"
       [interfaceOptions]="{ header: label() }"
       [disabled]="disabled()"
       [value]="value() || undefined"
       (ionChange)="value.set($event.detail.value ?? '')"
     >
+      @if (labelId(); as id) {
+        <span slot="label" [id]="id">{{ label() }}</span>
+      }
       @for (choice of choices(); track choice.id) {
         <ion-select-option [value]="choice.id" [disabled]="unavailable().includes(choice.id)">{{
           choice.text
@@ -37,6 +43,8 @@ import type { Choice } from './chip-group';
 })
 export class SelectField {
   readonly label = input.required<string>();
+  /** The element id of the label. */
+  readonly labelId = input<string>();
   readonly choices = input.required<readonly Choice[]>();
   readonly value = model('');
   /** Ids of choices that are listed but can't be chosen. */

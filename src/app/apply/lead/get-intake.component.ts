@@ -90,6 +90,8 @@ export class GetIntakeComponent {
       if (await this.openForm(intake)) return;
     } catch (error) {
       reportFailure('Creating the application', error);
+      // The application may exist although the response was lost; the intake then no longer asks for one.
+      await this.getCourseAvailabilities();
     }
     await this.uiUtil.hideLoader();
   });
@@ -126,7 +128,8 @@ export class GetIntakeComponent {
       const intakes = await this.courseDetailService.getCourseAvailabilityApi(courseId);
       if (!isNewest()) return;
       const isFromInbox = isInbox === 'Y';
-      const before = isFromInbox ? this.selected()?.courseAvailabilityId : local.get('intakeAvailabilityId');
+      const stored = isFromInbox ? null : local.get('intakeAvailabilityId');
+      const before = this.selected()?.courseAvailabilityId ?? stored;
       const intake = preselectedIntake(intakes, before, isFromInbox);
       this.loadedCourseId = courseId;
       this.intakes.set(intakes);

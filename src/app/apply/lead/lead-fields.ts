@@ -13,6 +13,12 @@ export interface LeadContext {
 
 const KINDS: ContactField['kind'][] = ['TEXT_BOX', 'SELECT_BOX', 'RADIO_BUTTON', 'CHECKBOX'];
 
+/** `max_length` limits only the names; `maxLength` limits every text field. */
+function longestText({ mappingField, maxLength, max_length }: SamQuestion): number | undefined {
+  const isName = ['first_name', 'last_name'].includes(mappingField);
+  return isName && max_length ? Math.min(max_length, maxLength || max_length) : maxLength;
+}
+
 function specialRules(field: ContactField, stored: string, context: LeadContext): Partial<ContactField> {
   // Without options, so that the value is sent as it is.
   const notAsked = (value?: string) => ({ hidden: true, options: [], initial: value || stored });
@@ -54,7 +60,7 @@ export function leadFields(questions: SamQuestion[], context: LeadContext): Cont
       label: labelOf(question),
       helpText: question.helpText,
       mandatory: question.mandatory || kind === 'SELECT_BOX',
-      maxLength: question.maxLength ?? question.max_length,
+      maxLength: longestText(question),
       options: (question.options ?? []).map((option) => ({
         ...option,
         option_desc: option.option_desc ?? '',

@@ -79,7 +79,7 @@ export class ApplicationFillInPersonalDetailsComponent {
     if (!form || this.isSaved) return;
     form.submitted.set(true);
     if (!form.isValid() || !this.isPhoneValid(form)) return this.showFirstProblem();
-    const attempt = sectionSaved(this.title(), form.section.groupId);
+    const attempt = sectionSaved(this.query().sectionName ?? this.title(), form.section.groupId);
     this.analytics.track(attempt);
     void this.uiUtil.showLoader();
     try {

@@ -84,9 +84,10 @@ export function withStatusRules(rows: Row[], edits: Edits): (Row & { disabled?: 
 }
 
 /** The first three options of a RANGE question are its minimum, maximum and step. */
-function isInRange({ options = [], groupId }: SamQuestion, value: string): boolean {
+function isInRange({ options, groupId }: SamQuestion, value: string): boolean {
   if (!/^-?\d+(\.\d+)?$/.test(value)) return false;
-  const [min = -Infinity, max = Infinity, step = 0] = options.map(({ option_value }) => Number(option_value));
+  const limits = (options ?? []).map(({ option_value }) => Number(option_value));
+  const [min = -Infinity, max = Infinity, step = 0] = limits;
   const number = Number(value);
   const isOnStep = !step || Math.abs(number / step - Math.round(number / step)) < 1e-9;
   return number >= min && number <= max && isOnStep && (number !== 0 || groupId === GROUP.englishTest);

@@ -7,7 +7,7 @@ import { DatePickerService } from '@app/core/flows/date-picker/date-picker.servi
 import { ChipGroup } from '@app/ui/chip-group';
 import { ErrorLine } from '@app/ui/error-line';
 import { OptionSearch } from '@app/ui/option-search';
-import { SelectField } from '@app/ui/select-field';
+import { LONGEST_INNER_LABEL_CHARS, SelectField } from '@app/ui/select-field';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
 import { addIcons } from 'ionicons';
@@ -15,9 +15,6 @@ import { calendarOutline } from 'ionicons/icons';
 import { kindOf, labelOf } from '../questions';
 import { dateBounds, MANDATORY } from './field-rules';
 import type { Field, SectionForm } from './section-form';
-
-/** A longer label does not fit inside its field on a small phone. */
-const LONGEST_INNER_LABEL_CHARS = 28;
 
 const AUTOCOMPLETE: Record<string, IonInput['autocomplete'] | undefined> = {
   firstName: 'given-name',

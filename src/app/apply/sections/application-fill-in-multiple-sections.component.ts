@@ -6,6 +6,7 @@ import { local } from '@app/core/base/storage/text-store';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { PopupHeader } from '@app/ui/popup-header';
+import { SunObject } from '@app/ui/sun-object';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -16,7 +17,6 @@ import { ApplicationRequests } from '../application-requests';
 import { ApplyNavigation, applyPaths, injectQuery, type SamSectionQuery } from '../apply-navigation';
 import { GROUP } from '../groups';
 import { entryAdded } from '../reports';
-import { SunObject } from '@app/ui/sun-object';
 
 const KINDS: Record<number, { add: string; addId: string; icon: string; art: string } | undefined> = {
   [GROUP.education]: {

@@ -3,7 +3,7 @@ import { LimitToDirective } from '@app/core/base/forms/limit-to.directive';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { ChipGroup } from '@app/ui/chip-group';
 import { ErrorLine } from '@app/ui/error-line';
-import { SelectField } from '@app/ui/select-field';
+import { LONGEST_INNER_LABEL_CHARS, SelectField } from '@app/ui/select-field';
 import { IonInput } from '@ionic/angular/ion-input';
 import {
   type ContactField,
@@ -20,9 +20,6 @@ const AUTOCOMPLETE: Record<string, 'given-name' | 'family-name' | 'email' | unde
   last_name: 'family-name',
   [EMAIL_FIELD]: 'email',
 };
-
-/** A longer label does not fit inside its field on a small phone. */
-const LONGEST_INNER_LABEL_CHARS = 28;
 
 /** One field of a `ContactForm` with its error message. Projected content replaces the label of a check box. */
 @Component({
@@ -42,12 +39,13 @@ const LONGEST_INNER_LABEL_CHARS = 28;
     @let it = field();
     @if (!it.hidden) {
       @if (hasOuterLabel()) {
-        <p>{{ it.label }}</p>
+        <p [attr.id]="labelId()">{{ it.label }}</p>
       }
       @switch (isPhone() ? 'PHONE' : it.kind) {
         @case ('PHONE') {
           <app-phone-input
             [phone]="form().phone"
+            [labelId]="labelId()"
             [showErrors]="form().submitted()"
             [optional]="!it.mandatory"
           />
@@ -58,18 +56,23 @@ const LONGEST_INNER_LABEL_CHARS = 28;
             [class.uvo-wrong]="message()"
             labelPlacement="floating"
             enterkeyhint="next"
-            [label]="it.label"
+            [label]="labelId() ? undefined : it.label"
             [type]="autocomplete() === 'email' ? 'email' : 'text'"
             [autocomplete]="autocomplete()"
             [readonly]="it.locked"
             [LimitTo]="it.locked || autocomplete() === 'email' ? null : it.maxLength"
             [value]="text()"
             (ionInput)="set($event.detail.value ?? '')"
-          />
+          >
+            @if (labelId(); as id) {
+              <span slot="label" [id]="id">{{ it.label }}</span>
+            }
+          </ion-input>
         }
         @case ('SELECT_BOX') {
           <uvo-select-field
             [label]="hasOuterLabel() ? 'Please select' : it.label"
+            [labelId]="hasOuterLabel() ? undefined : labelId()"
             [attr.role]="hasOuterLabel() ? 'group' : null"
             [attr.aria-label]="hasOuterLabel() ? it.label : null"
             [choices]="choices()"
@@ -95,7 +98,7 @@ const LONGEST_INNER_LABEL_CHARS = 28;
               [attr.aria-invalid]="!!message()"
               (change)="set(box.checked)"
             />
-            <span
+            <span [attr.id]="labelId()"
               ><ng-content>{{ it.label }}</ng-content></span
             >
           </label>
@@ -116,6 +119,8 @@ const LONGEST_INNER_LABEL_CHARS = 28;
 export class ContactFieldComponent {
   readonly form = input.required<ContactForm>();
   readonly field = input.required<ContactField>();
+  /** The element id of the label. */
+  readonly labelId = input<string>();
 
   protected readonly isPhone = computed(() => this.field().name === PHONE_FIELD);
   protected readonly autocomplete = computed(() => AUTOCOMPLETE[this.field().name] ?? 'off');

@@ -17,6 +17,7 @@ const NO_COUNTRY = 'xx';
     <uvo-phone-field
       [codeLabel]="codeLabel()"
       [numberLabel]="label()"
+      [numberLabelId]="labelId()"
       [codes]="codes()"
       [code]="entry.country()"
       [codeWrong]="codeMissing()"
@@ -56,6 +57,8 @@ export class PhoneInputComponent {
   /** An empty number is no error. */
   readonly optional = input(false);
   readonly label = input('Mobile number');
+  /** The element id of the label. */
+  readonly labelId = input<string>();
   readonly codeLabel = input('Dial code');
   readonly codeDisabled = input(false);
   readonly invalidText = input('Please enter a valid mobile number');

@@ -35,12 +35,7 @@ export const GATES = {
     codeDespiteEmail: true,
     sendsAfterPopup: true,
   },
-  applicationSection: {
-    ...always,
-    pageName: 'SAM-fillin-application',
-    screenName: 'sam-intake',
-    remembersPopup: true,
-  },
+  applicationSection: { ...always, pageName: 'SAM-fillin-application', screenName: 'sam-intake' },
   applicationDetails: { ...withNumber, pageName: 'user-profile', screenName: 'sam-intake' },
   enquiry: { ...withNumber, pageName: 'enquiry', screenName: 'Enquire form' },
   profile: {
