@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { randomInt } from 'node:crypto';
 import type { SamApplicationSubmission } from '../src/wire/application';
+import { clickStream } from './content-steps';
 import { type Backend, expect, test } from './fixture';
 
 const SUBMIT = 'sams-application/submit-form';
@@ -212,6 +213,69 @@ test('a section keeps what was typed through the code check, a failed save, a lo
   const [failed, accepted] = await sent(backend);
   expect(accepted).toEqual(failed);
   expect(accepted?.enquiry?.student.studentBaseInfo).toMatchObject({ title: 'Ms', lastName: 'Okafor' });
+});
+
+test('a student applies from an offer message, with a lost response and an unverified e-mail address', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  test.setTimeout(120_000);
+  const { email } = await signIn(await backend.addStudent({ emailVerified: false, lastName: 'Okafor' }));
+  await page.goto('/home/inbox-detail?oipId=A1&oipStatus=OIP_ISSUED');
+  await page.getByText('Apply with Uvo').click();
+  await button(page, 'Get started').click();
+  await expect(page.locator('app-get-intake .uvo-tag')).toHaveText([/graduate/]);
+  await expect(page.getByLabel('Location')).toHaveValue(/campus/);
+
+  await page.route(`**/${CREATE}`, async (route) => {
+    await route.fetch();
+    await route.fulfill({ status: 500 });
+  });
+  await button(page, 'Next').click();
+  await expect.poll(() => backend.requests('get-course-availabilities')).toHaveLength(2);
+  await button(page, 'Next').click();
+  await expect(page).toHaveURL(/applicationId=APP-1001/);
+  expect(await backend.requests(CREATE)).toHaveLength(1);
+
+  await page.getByRole('textbox', { name: 'Mobile number' }).fill(newNumber());
+  await choose(page, 'personalDetails-primaryFinancialSource-select', 'Savings');
+  await choose(page, 'personalDetails-modeOfCounselling-select', 'Online');
+  await expect(page.locator('#personalDetails-last_name-label')).toHaveText('Last name*');
+  await button(page, 'Confirm and submit').click();
+  await button(page, "I've verified").click();
+  await confirmCode(page, backend, email);
+  await expect(page).toHaveURL(/success-page/);
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+
+  await button(page, 'Complete the form now').click();
+  await expect
+    .poll(() => clickStream(backend, 'ButtonClicked'))
+    .toEqual(
+      expect.arrayContaining([
+        expect.objectContaining({ pageName: 'Select intake and loc page', CTATitle: 'Next' }),
+        expect.objectContaining({ pageName: 'Generic Application form', CTATitle: 'Confirm and Submit' }),
+        expect.objectContaining({ pageName: 'SAM success screen', CTATitle: 'Complete the form now' }),
+      ]),
+    );
+});
+
+test('a section without a phone field is saved after the e-mail popup was closed, with no code check', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  await signIn(await backend.addStudent({ emailVerified: false }));
+  await page.goto(SECTIONS);
+  await section(page, 'Employment').click();
+  await addPosition(page, 'Teller');
+  await save(page);
+  await page.locator('ion-modal').getByRole('button', { name: 'Back' }).click();
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+  expect(await sent(backend)).toEqual([]);
+  // The local backend counts a link as opened once it is sent.
+  await save(page);
+  await expect(button(page, 'Teller')).toBeVisible();
 });
 
 test('a student without a lead has no documents step and no address section', async ({
