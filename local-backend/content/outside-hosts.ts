@@ -20,9 +20,9 @@ function mapPicture(center: string): string {
 <circle cx="320" cy="262" r="10" fill="#fff"/></svg>`;
 }
 
-/** Obeys the stop command only when the command interface is switched on, as the real player does. */
 const TIMES = ['noon', 'dawn', 'mist', 'dusk'] as const;
 
+/** Obeys the stop command only when the command interface is switched on, as the real player does. */
 const PLAYER = `<!doctype html>
 <html lang="en"><title>Video player</title>
 <body style="margin:0;background:#000">
