@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import { randomInt } from 'node:crypto';
 import type { EnquirySubmission } from '../src/wire/enquiry';
+import { choose, confirmCode, fillIn } from './enquiry-steps';
 import { type Backend, expect, test } from './fixture';
 
 const SUBMIT = 'enquiry/submit-form';
@@ -10,32 +10,6 @@ const WITHOUT_TIVREL = { oipEnabledCountry: [] };
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const submitted = async (backend: Backend) =>
   (await backend.requests(SUBMIT)).map(({ body }) => (body as EnquirySubmission).enquiry);
-
-async function choose(page: Page, field: string, option: string): Promise<void> {
-  await page.locator(`#${field}-select ion-select`).click();
-  await page.getByRole('radio', { name: option }).click();
-  await expect(page.locator('ion-select-modal')).toHaveCount(0);
-}
-
-/** Resolves to the phone number, which is new each time: the user pool limits the codes that one number gets. */
-async function fillIn(page: Page): Promise<string> {
-  const mobile = `80${randomInt(10_000_000, 90_000_000)}`;
-  await page.getByLabel('Last name').fill('Okafor');
-  await page.getByLabel('Mobile number').fill(mobile);
-  await choose(page, 'preferredCountryCode', 'Canada');
-  await choose(page, 'studyPlanDate', '2027');
-  await choose(page, 'preferredStudyLevel', 'Postgraduate');
-  await choose(page, 'primaryFinancialSource', 'Savings');
-  await button(page, 'Online').click();
-  return mobile;
-}
-
-async function confirmCode(page: Page, backend: Backend, email: string): Promise<void> {
-  await page.locator('#otp0').click();
-  await page.keyboard.type(await backend.code(email));
-  await button(page, 'Verify').click();
-  await button(page, 'Done').click();
-}
 
 async function openFromMenu(page: Page): Promise<void> {
   await button(page, 'Menu').click();

@@ -111,6 +111,19 @@ export class Questionnaire {
     await this.choose('Which English test', 'None yet');
   }
 
+  /** The academic questions after the kind of degree, as the detailed form and the editor ask them. */
+  async degreeDetails(percentage: string): Promise<void> {
+    await this.search('Where did you study', 'open', 'Open University of Nigeria');
+    await this.choose('Have you finished', 'Completed');
+    await this.date('When did you start', '09', '2020');
+    await this.date('When did you finish', '06', '2024');
+    await this.choose('How is your degree graded', 'Percentage');
+    await this.type('overall percentage', percentage);
+    await this.type('How many backlogs', '0');
+    await this.type('last two years', '0');
+    await this.type('What is your degree called', 'BSc Physics');
+  }
+
   /** The three pages of personal details, up to the last button. */
   async personalDetails(mobile?: string): Promise<void> {
     await expect(this.page.getByLabel('First name')).toHaveValue('Amara');
