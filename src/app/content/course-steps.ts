@@ -10,7 +10,7 @@ import { OfferStart } from '@app/courses/public/offer-start';
 import type { OfferState } from '@wire/detail-header';
 import { courseNameOf, injectPageRoute } from './page-route';
 
-/** The ways from a course page to an enquiry or an offer that header and tabs share. Create it in an injection context. */
+/** Starts enquiries and offers for the course page's header and tabs. Create it in an injection context. */
 export class CourseSteps {
   private readonly route = injectPageRoute();
   private readonly getUDIDService = inject(GetUDIDService);

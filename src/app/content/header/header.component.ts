@@ -23,7 +23,8 @@ import { TitlePlaceholderComponent } from './title/title-placeholder.component';
   template: `
     <ng-container #parts />
     @if (isLoadingParts()) {
-      <app-title-placeholder [moduleType]="componentData().moduleType" />
+      @let moduleType = componentData().moduleType;
+      <app-title-placeholder [class.with-buttons]="moduleType === 'institution'" [moduleType]="moduleType" />
     }
   `,
   styles: `
@@ -31,6 +32,11 @@ import { TitlePlaceholderComponent } from './title/title-placeholder.component';
     :host {
       display: block;
       min-height: var(--detail-bar-height);
+    }
+    /* An institution has a row of buttons under its title. */
+    .with-buttons {
+      display: block;
+      padding-bottom: calc(52px + var(--uvo-space-4));
     }
     /* The title block brings its own placeholder, a moment before this one is removed. */
     app-title-placeholder:not(:only-child) {

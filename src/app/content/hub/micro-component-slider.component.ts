@@ -29,6 +29,8 @@ import { type TabEntry, tabsOf } from './tab-entry';
           <uvo-tab-slide #slide [label]="tab.tabDisplayName">
             @defer (when slide.isCurrent()) {
               <app-tab-body [tab]="tab" />
+            } @loading {
+              <app-placeholder />
             } @placeholder {
               <app-placeholder />
             }

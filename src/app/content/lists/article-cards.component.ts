@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { Router } from '@angular/router';
 import type { ListPage, PagedList } from '@app/core/base/async/paged-list';
 import { activityDate } from '@app/core/base/dates/date-texts';
@@ -44,12 +44,14 @@ const FEW = 4;
 export class ArticleCardsComponent {
   readonly list = input.required<PagedList<GuidanceArticle, ArticlePage>>();
   readonly moduleType = input.required<string>();
+  /** How many articles a short list starts with, where that is not the usual three. */
+  readonly firstCount = input<number>();
 
   private readonly analytics = inject(AnalyticsService);
   private readonly getUDIDService = inject(GetUDIDService);
   private readonly router = inject(Router);
 
-  private readonly morearticles = signal(SHORT_LIST_STEP);
+  private readonly morearticles = linkedSignal(() => this.firstCount() ?? SHORT_LIST_STEP);
   protected readonly isShort = computed(
     () => !['content-search-results', 'discover'].includes(this.moduleType()),
   );

@@ -51,6 +51,10 @@ export class ArticleListComponent implements OnInit {
     return data?.length ? { ...this.componentData(), componentRespData: { data } } : null;
   });
   protected readonly isSearch = computed(() => this.componentData().moduleType === 'content-search-results');
+  /** Suggestions that replace an empty search result fill as much of the page as the result would have. */
+  protected readonly firstCount = computed(() =>
+    this.handedPage() ? Number(this.componentData().inPayLoad?.key_attributes.records_per_page) : undefined,
+  );
   protected readonly heading = computed(
     () => this.componentData().moduleData[0]?.['display-name'] || 'Guidance',
   );

@@ -1,4 +1,3 @@
-import { Location } from '@angular/common';
 import {
   ChangeDetectionStrategy,
   Component,
@@ -14,6 +13,7 @@ import { componentEntry } from '@app/core/api/component-data/component-data';
 import { NewestOnly } from '@app/core/base/async/newest-only';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { isBlankOrNull } from '@app/core/base/validation/blank';
+import { StepBack } from '@app/core/base/routing/step-back';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { ModuleHost } from '@app/layout/module-host';
 import { MicroModulesService } from '@app/layout/registries/micro-modules.service';
@@ -49,7 +49,7 @@ export class ArticleSearchResultPage {
   private readonly context = new WidgetContext();
   private readonly uiUtil = inject(UiUtilService);
   private readonly microModules = inject(MicroModulesService);
-  private readonly location = inject(Location);
+  private readonly stepBack = inject(StepBack);
 
   private readonly container = viewChild.required('widgets', { read: ViewContainerRef });
   private readonly host = computed(() => new ModuleHost(this.container()));
@@ -74,7 +74,7 @@ export class ArticleSearchResultPage {
 
   protected back(): void {
     this.resetFilterBar();
-    this.location.back();
+    this.stepBack.go();
   }
 
   /** The subject would hand its last choice to the next article search. */

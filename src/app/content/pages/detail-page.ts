@@ -1,7 +1,7 @@
-import { Location } from '@angular/common';
 import { computed, DestroyRef, Directive, ElementRef, inject, signal, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { VisibilityService } from '@app/core/base/visibility/visibility.service';
+import { StepBack } from '@app/core/base/routing/step-back';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { ModuleHost } from '@app/layout/module-host';
 import type { MicroComponentItem } from '@app/layout/registries/micro-component-item';
@@ -27,7 +27,7 @@ export abstract class DetailPage {
   protected readonly uiUtil = inject(UiUtilService);
   protected readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly visibility = inject(VisibilityService);
-  private readonly location = inject(Location);
+  private readonly stepBack = inject(StepBack);
   private readonly destroyRef = inject(DestroyRef);
 
   private readonly frame = viewChild.required(DetailFrameComponent);
@@ -50,7 +50,7 @@ export abstract class DetailPage {
   }
 
   protected backbtn(): void {
-    this.location.back();
+    this.stepBack.go();
   }
 
   protected build(): Promise<void> {

@@ -94,10 +94,12 @@ export class CtaState {
     } catch (error) {
       reportFailure('Loading the page actions', error);
       this.failed.set(true);
+      // The tabs would send the flag of the page before with their enquiries and offers.
+      if (this.context.isOnPageInView) local.remove('isAdvertiserFlag');
     }
   }
 
-  /** How the student was verified, as the enquiry form wants to know it; null when the way ends here. */
+  /** How the student was verified, as the enquiry form wants to know it; null when not verified, or when the page was left. */
   async verify(pageName: string): Promise<'EmailMobile' | 'MobileAlone' | null> {
     try {
       const result = await this.utilityService.checkMobileEmailVerified(pageName);
