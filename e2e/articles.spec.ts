@@ -1,5 +1,6 @@
 import { button, clickStream, heading, scrollTo, widgetRequests } from './content-steps';
 import { expect, test } from './fixture';
+import { noteShifts, shiftsOf } from './layout-shifts';
 
 test('reads an article on a narrow screen, stops its video, and reports each article by its own title', async ({
   page,
@@ -125,5 +126,23 @@ test('offers other articles when a topic has none', async ({ page, signIn }) => 
   await signIn();
   await page.goto('/home/article-search-result/Pets%20%2F%20cats%3F');
   await expect(heading(page)).toHaveText('No articles found: Pets / cats?');
-  await expect(page.locator('app-article-card')).toHaveCount(3);
+  await expect(page.locator('app-article-card')).toHaveCount(5);
 });
+
+for (const url of [
+  '/home/institution/I101?institutionName=Northmere%20University',
+  '/home/article-detail/G1?topic=Money',
+  '/home/article-search-result/Money',
+  '/home/subject-article/SGS5?subArticleName=Studying%20Law&subjectArea=Law',
+])
+  test(`moves little while ${url.split('?')[0]} fills`, async ({ page, signIn, backend }) => {
+    await signIn();
+    await noteShifts(page);
+    await backend.stub({ path: 'get-component-data', delay: 200, times: 50 });
+    await page.goto(url);
+    await expect(heading(page)).toBeVisible();
+    await page.waitForLoadState('networkidle');
+
+    const { total, what } = await shiftsOf(page);
+    expect(total, what).toBeLessThan(0.1);
+  });

@@ -1,0 +1,75 @@
+import type { Page } from '@playwright/test';
+import { button, COURSE_TITLE, COURSE_URL, footerButton, heading, widgetRequests } from './content-steps';
+import { expect, test } from './fixture';
+import { Questionnaire, studentFor } from './questionnaire';
+
+test.describe.configure({ timeout: 90_000 });
+
+/** By taps, so that the history is the one that a student has. Resolves with the URL of the list. */
+async function startOfferFromList(page: Page): Promise<string> {
+  await page.goto('/home/institution/I101?institutionName=Northmere%20University');
+  await button(page, 'View all courses').click();
+  await expect(page).toHaveURL(/institutionCourses/);
+  const listUrl = page.url();
+  await expect(async () => {
+    if (await button(page, 'SEE MORE').isVisible()) await button(page, 'SEE MORE').click({ timeout: 2000 });
+    await button(page, COURSE_TITLE).click({ timeout: 2000 });
+  }).toPass({ timeout: 30_000 });
+  await expect(heading(page)).toHaveText([COURSE_TITLE]);
+  await footerButton(page, 'Check if I can get in').click();
+  return listUrl;
+}
+
+test('leads from a refused offer back to the course, and from there to its list', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  await signIn(await backend.addStudent(studentFor('Postgraduate')));
+  const listUrl = await startOfferFromList(page);
+  const form = new Questionnaire(page);
+  await form.preQuestions();
+  await form.degreeSummary('0');
+  await form.button('SPEAK TO A COUNSELLOR').click();
+  await expect(page).toHaveURL('/enquire-form');
+
+  await button(page.locator('app-enquire-form'), 'Back').click();
+  await expect(page).toHaveURL(/course\/C1001.*institutionId=I101.*fromOipFailure/);
+  await expect(heading(page)).toHaveText([COURSE_TITLE]);
+  await button(page.locator('app-course-profile'), 'Back').click();
+  await expect(page).toHaveURL(listUrl);
+});
+
+test('refreshes the course after a cancelled offer, and keeps one set of widgets', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  await signIn(await backend.addStudent(studentFor('Postgraduate')));
+  const listUrl = await startOfferFromList(page);
+  const form = new Questionnaire(page);
+  await form.preQuestions();
+  const builds = async () => (await widgetRequests(backend, 'app-module-highlight-style')).length;
+  const before = await builds();
+  await form.button('Cancel').click();
+  await form.button('Cancel application').click();
+
+  await expect(heading(page)).toHaveText([COURSE_TITLE]);
+  await expect.poll(builds).toBeGreaterThan(before);
+  await expect(footerButton(page, 'Apply with Uvo')).toHaveCount(1);
+  await expect(page.locator('app-criteria')).toHaveCount(1);
+  await button(page.locator('app-course-profile'), 'Back').click();
+  await expect(page).toHaveURL(listUrl);
+});
+
+for (const url of [COURSE_URL, '/home/article-search-result/Money'])
+  test(`goes back to the home page when a link has opened ${url.split('?')[0]}`, async ({ page, signIn }) => {
+    await signIn();
+    // A window opened on a URL has no earlier entry in its history.
+    const opened = page.waitForEvent('popup');
+    await page.evaluate((link) => void window.open(link), url);
+    const linked = await opened;
+    await expect(heading(linked)).toBeVisible();
+    await button(linked, 'Back').click();
+    await expect(linked).toHaveURL('/home/discover');
+  });
