@@ -1,5 +1,6 @@
-import { readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { rolldown } from 'rolldown';
+import { isIcon, trimImports } from './trim-imports.mjs';
 
 /** The screens that start-up can end on, by the export names of their components. */
 const FIRST = {
@@ -35,44 +36,57 @@ const COMPILE_WHOLE = '//# allFunctionsCalledOnLoad\n';
 
 /**
  * Angular splits the app into well over a hundred scripts, and each costs a slow phone a few milliseconds. This joins
- * them so that a first screen needs three: the main one, one shared by both first screens, and its own. Their names
+ * them so that a first screen needs few: the start-up code, one shared by both first screens, and its own. Their names
  * are written into the page, so that they load in parallel.
  */
 export async function joinScripts(folder) {
   const index = `${folder}/index.html`;
   let page = readFileSync(index, 'utf8');
   const [, main] = page.match(/src="(main-[^"]+)"/);
+  const modules = new Map();
   const bundle = await rolldown({
     input: `${folder}/${main}`,
     external: UNUSED_BY_PDF,
+    plugins: [
+      await trimImports(folder),
+      { name: 'graph', moduleParsed: (info) => void modules.set(info.id, info) },
+    ],
     preserveEntrySignatures: 'allow-extension',
   });
+  // The first run only fills `modules`.
+  await bundle.generate(SETTINGS);
 
-  const { output: apart } = await bundle.generate(SETTINGS);
-  const partsOf = (names) => {
-    const parts = new Set(names.map((name) => apart.find(({ exports }) => exports.includes(name))));
-    if (parts.has(undefined)) throw new Error(`No script exports one of ${names}.`);
-    // The set grows during the loop: a chunk's imports are visited next.
-    for (const { imports } of parts)
-      for (const part of apart) if (imports.includes(part.fileName) && !part.isEntry) parts.add(part);
-    return new Set([...parts].flatMap(({ moduleIds }) => moduleIds));
+  const exporterOf = (name) => {
+    const found = [...modules.values()].find(({ exports }) => exports.includes(name));
+    if (!found) throw new Error(`No script exports ${name}.`);
+    return found.id;
   };
-  const welcome = partsOf(FIRST.welcome);
-  const home = partsOf(FIRST.home);
+  const withImports = (roots) => {
+    const ids = new Set(roots);
+    // The set grows during the loop: a module's imports are visited next.
+    for (const id of ids) for (const imported of modules.get(id)?.importedIds ?? []) ids.add(imported);
+    return ids;
+  };
+  const entry = [...modules.keys()].find((id) => id.endsWith(main));
+  const start = withImports([entry]);
+  const welcome = withImports(FIRST.welcome.map(exporterOf));
+  const home = withImports(FIRST.home.map(exporterOf));
   const groups = [
+    { name: 'start', test: (id) => start.has(id) && id !== entry },
     { name: 'first', test: (id) => welcome.has(id) && home.has(id) },
     { name: 'welcome', test: (id) => welcome.has(id) },
     { name: 'home', test: (id) => home.has(id) },
   ];
   const { output: joined } = await bundle.generate({
     ...SETTINGS,
-    codeSplitting: { groups, includeDependenciesRecursively: false },
+    codeSplitting: {
+      groups: [...groups, { name: 'icons', test: isIcon }],
+      includeDependenciesRecursively: false,
+    },
   });
   await bundle.close();
 
-  // Rolldown's own helpers have ids that start with a null byte, and no file.
-  const sources = apart.flatMap(({ moduleIds }) => moduleIds).filter((id) => !id.startsWith('\0'));
-  for (const file of sources) rmSync(file, { force: true });
+  for (const file of readdirSync(folder)) if (/^(main|chunk)-.*\.js$/.test(file)) rmSync(`${folder}/${file}`);
   const isOfStart = ({ isEntry, name }) => isEntry || groups.some((group) => group.name === name);
   for (const script of joined)
     writeFileSync(`${folder}/${script.fileName}`, (isOfStart(script) ? COMPILE_WHOLE : '') + script.code);
@@ -80,14 +94,16 @@ export async function joinScripts(folder) {
     if (!page.includes(part)) throw new Error(`index.html lacks "${part}".`);
     page = page.replace(part, by);
   };
-  const { fileName: newMain } = joined.find(({ isEntry }) => isEntry);
+  const { fileName: newMain, imports: mainImports } = joined.find(({ isEntry }) => isEntry);
   replace(main, newMain);
   for (const first of Object.keys(FIRST)) {
     const { fileName, imports } = joined.find(({ name }) => name === first);
-    const files = [fileName, ...imports.filter((file) => file !== newMain)];
+    const files = [fileName, ...imports.filter((file) => file !== newMain && !mainImports.includes(file))];
     replace(`${first}: []`, `${first}: ${JSON.stringify(files)}`);
   }
   page = page.replace(/ *<link rel="modulepreload"[^>]*>\n?/g, '');
+  const preloads = mainImports.map((file) => `<link rel="modulepreload" href="${file}">`);
+  replace('</head>', `${preloads.join('')}</head>`);
   // The opening frame has styles of its own, and is drawn before the app's style sheet has loaded.
   const [styles] = page.match(/<link rel="stylesheet"[^>]*>/);
   page = page.replace(styles, '').replace('<app-root>', `${styles}<app-root>`);
