@@ -259,7 +259,12 @@ test('a qualification country without rules has its own screen', async ({ page, 
   await expect(page.getByText(/not yet set up eligibility rules for the qualifications/)).toBeVisible();
 });
 
-test('an excluded country can send its enquiry once', async ({ page, backend, form, open }) => {
+test('an excluded country can repeat a refused enquiry, and a double tap sends one', async ({
+  page,
+  backend,
+  form,
+  open,
+}) => {
   await open(courseAt('I109', 'Postgraduate'), 'COMPLETED', graduateRecord());
   await form.button('PROCEED').click();
   await form.choose('When would you like to start', 'September 2027');
@@ -267,10 +272,13 @@ test('an excluded country can send its enquiry once', async ({ page, backend, fo
   await form.acceptTerms();
   await form.button('Check if I am eligible').click();
   await expect(page.getByText(/is not offering Offers in Principle to students from Nigeria/)).toBeVisible();
+  await backend.stub({ path: 'enquiry/submit-form', body: { message: 'Refused' } });
+  await form.button('SPEAK TO A COUNSELLOR').click();
+  await expect(page.getByText(WENT_WRONG)).toBeVisible();
   await backend.stub({ path: 'enquiry/submit-form', delay: 300 });
   await form.button('SPEAK TO A COUNSELLOR').dblclick();
   await form.sees('Thank you for reaching out');
-  expect(await backend.requests('enquiry/submit-form')).toHaveLength(1);
+  expect(await backend.requests('enquiry/submit-form')).toHaveLength(2);
 });
 
 test('a failed request is no verdict, and the next tap sends everything', async ({
@@ -305,6 +313,39 @@ test('a decision waits for an answer whose save has failed', async ({ page, back
   await form.button('Check if I am eligible').click();
   await form.confirmCode(backend, email);
   await expect(page.getByText(REFUSED)).toBeVisible();
+});
+
+test('an answer whose save has failed counts in a later check', async ({ page, backend, form, open }) => {
+  await open(MASTERS, 'YET_TO_START', graduateRecord());
+  await form.preQuestions();
+  await form.next('What is your highest qualification');
+  await form.next('How is your degree graded');
+  await expect.poll(() => savesOf(backend, 'SINGLE_FIELD_SAVE')).toHaveLength(2);
+  await backend.stub({ path: SUBMIT, status: 500 });
+  await form.type('overall percentage', '30');
+  await expect(page.getByText(WENT_WRONG)).toBeVisible();
+
+  // Starting from the course's page reads the backend's record, which still has the old grade.
+  await page.goto(`/home/course/${MASTERS.id}/${MASTERS.availabilityId}`);
+  await mainAction(page, 'Check if I can get in').click();
+  await expect(form.button('Get started')).toBeVisible();
+  await page.goto(offerUrl(MASTERS, 'SUMMARY'));
+  await form.preQuestions();
+  await expect(page.getByText(REFUSED)).toBeVisible();
+});
+
+test('a template on the phone never replaces the saved answers', async ({ page, backend, form, open }) => {
+  await open(MASTERS, 'YET_TO_START', graduateRecord());
+  await expect(form.button('Get started')).toBeVisible();
+  await page.evaluate(() => localStorage.removeItem('formInpayjson'));
+  await page.goto(`/home/course/${MASTERS.id}/${MASTERS.availabilityId}`);
+  await backend.stub({ path: 'get-qualifications', status: 500 });
+  await mainAction(page, 'Check if I can get in').click();
+  await form.preQuestions();
+  await form.next('What is your highest qualification');
+  await expect
+    .poll(() => lastRecord(backend))
+    .toMatchObject({ oipAcademicQualifications: { institution: 'U1' } });
 });
 
 test('answers survive a double tap, a lost network, a reload and Cancel', async ({

@@ -98,7 +98,7 @@ export class CourseOffer extends OfferFlow {
     return this.act('Loading the detailed questions', async () => {
       this.reports.event(event_name.detailQualificationStart, { pageName: 'Post summary success page' });
       const type = Types.StudentOIPDetailedMatchingProcess_Initiated;
-      this.reports.matching(type, MATCH.detailed, 'CONTINUE', { byQuery: true });
+      this.reports.matching(type, MATCH.detailed, 'CONTINUE', { byQuery: true, withLevel: true });
       this.pre.intakeBlock.set(undefined);
       this.pre.countryQuestion.set(undefined);
       await this.waiting(() => this.getOipFormData());
@@ -134,10 +134,12 @@ export class CourseOffer extends OfferFlow {
     return `${isLastThing ? 'One last thing, ' : ''}let's confirm some details`;
   }
 
-  /** Students who have moved from India to Australia are reached under an Australian number. */
+  /** A student in Australia is asked for an Australian number in place of the verified Indian one. */
   phNoUpdate(): void {
     const { phone } = this.contact;
-    if (phone.geoCountry() !== 'AU' || !phone.account().verified || phone.country() !== 'IN') return;
+    const { number, verified } = phone.account();
+    const showsVerified = verified && Boolean(phone.number()) && number.endsWith(phone.number());
+    if (phone.geoCountry() !== 'AU' || !showsVerified || phone.country() !== 'IN') return;
     phone.control.setValue('');
     phone.chooseCountry('AU');
   }
@@ -256,6 +258,7 @@ export class CourseOffer extends OfferFlow {
   }
 
   private async checkOipSummaryForm(): Promise<boolean> {
+    if (!(await this.hasSavedAnswers())) return false;
     const { face, kind } = await this.askForMatch(recheckOutcome);
     if (face === 'failure') this.showResult(face, kind);
     return face === 'success';

@@ -27,11 +27,17 @@ it.each<[keyof typeof read, OipSubmitResponse, Outcome | null]>([
   ],
   ['summary', { type: 'Exception' }, { face: 'failure', kind: 'SQ' }],
   ['summary', {}, null],
+  ['summary', JSON.parse('{"isMatched":null,"qualificationCountryOipRulesAvailable":null}'), null],
   ['recheck', { ...rules, ...excluded, isMatched: true }, { face: 'failure', kind: 'geoCountryFail' }],
   ['recheck', { ...rules, isMatched: false }, { face: 'failure' }],
   ['details', { message: 'NO_OIP_AVAILABLE' }, { face: 'failure', kind: 'DQ', keepsBody: true }],
   ['details', { message: 'OFFER_LIMIT_REACHED' }, { face: 'failure', kind: 'OLR' }],
   ['details', { message: 'ISSUED', type: 'Exception' }, { face: 'failure', kind: 'DQ' }],
+  [
+    'details',
+    { ...excluded, message: 'NOT_ISSUED' },
+    { face: 'failure', kind: 'geoCountryFail', keepsBody: true },
+  ],
   ['details', {}, null],
   ['terms', { ...excluded, message: 'ISSUED' }, { face: 'success', kind: 'DQ' }],
   [

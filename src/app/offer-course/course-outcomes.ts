@@ -19,8 +19,7 @@ const failure = (kind?: ResultKind): Outcome => ({ face: 'failure', kind });
 
 export function summaryOutcome(response: OipSubmitResponse): Outcome | null {
   if (response.type === 'Exception') return failure('SQ');
-  if (response.qualificationCountryOipRulesAvailable === undefined && response.isMatched === undefined)
-    return null;
+  if ((response.qualificationCountryOipRulesAvailable ?? response.isMatched ?? null) === null) return null;
   if (!response.qualificationCountryOipRulesAvailable) return failure('countryFail');
   return { face: response.isMatched ? 'success' : 'failure', kind: 'SQ' };
 }
@@ -33,14 +32,15 @@ export function recheckOutcome(response: OipSubmitResponse): Outcome | null {
   return outcome?.kind === 'SQ' ? { face: outcome.face } : outcome;
 }
 
-export function detailsOutcome({ type, message }: OipSubmitResponse): Outcome | null {
+export function detailsOutcome(response: OipSubmitResponse): Outcome | null {
+  const { type, message, geoCountryExcludedByInstitutionforOIP: isExcluded } = response;
   if (type === 'Exception') return failure('DQ');
   switch (message) {
     case 'ISSUED':
       return { face: 'success', kind: 'DQ' };
     case 'NOT_ISSUED':
     case 'NO_OIP_AVAILABLE':
-      return { ...failure('DQ'), keepsBody: true };
+      return { ...failure(isExcluded ? 'geoCountryFail' : 'DQ'), keepsBody: true };
     case 'OFFER_LIMIT_REACHED':
       return failure('OLR');
     case 'QUAL_COUNTRY_OIP_RULE_NOT_AVAILABLE':
@@ -50,16 +50,10 @@ export function detailsOutcome({ type, message }: OipSubmitResponse): Outcome | 
   }
 }
 
-export function termsOutcome({
-  message,
-  geoCountryExcludedByInstitutionforOIP,
-}: OipSubmitResponse): Outcome | null {
-  const outcome = detailsOutcome({ message });
+export function termsOutcome(response: OipSubmitResponse): Outcome | null {
+  const outcome = detailsOutcome({ ...response, type: undefined });
   if (outcome?.kind === 'OLR') return { ...outcome, keepsBody: true };
-  const isRefusal = !outcome || outcome.keepsBody;
-  return geoCountryExcludedByInstitutionforOIP && isRefusal
-    ? { ...outcome, ...failure('geoCountryFail') }
-    : outcome;
+  return outcome ?? (response.geoCountryExcludedByInstitutionforOIP ? failure('geoCountryFail') : null);
 }
 
 export function reportSummary(reports: OfferReports, { face }: Outcome): void {
@@ -77,7 +71,7 @@ export function reportDetails(
   { type }: OipSubmitResponse,
 ): void {
   if (kind === 'OLR') return reportLimit(reports);
-  if (kind !== 'DQ') return;
+  if (kind === 'countryFail') return;
   if (face === 'success') {
     reports.analytics.xtremePushTag('user.hasLead', 'Y');
     reports.event(event_name.detailQualificationSuccess);

@@ -236,7 +236,8 @@ export class DetailedOffer extends OfferFlow {
   }
 
   protected clickSteamLog(button: string, pageName: string): void {
-    this.reports.slideButton(button, pageName, { sourcePageName: 'tivrel_page' });
+    const isUnnamed = this.query.form_type === 'COMPLETED' && this.slide()?.kind === 'country';
+    this.reports.slideButton(button, isUnnamed ? '' : pageName, { sourcePageName: 'tivrel_page' });
   }
 
   private async load(request: FormRequest): Promise<OipShowFormResponse> {

@@ -105,9 +105,13 @@ export class QualificationEditor extends OipQuestionEngine {
   protected async finish({ type }: OipSubmitResponse): Promise<void> {
     if (type === 'Exception') return this.alerts.wentWrong();
     await this.forgetAnsweredList();
-    if (this.query.navigateTo === 'oip-detail-form') this.oipService.navigateToOipDetailForm();
-    else if (this.query.navigateTo === 'offer-in-principle') this.oipService.navigateToOipInPrinciple();
-    else this.success_flag.set(true);
+    const { navigateTo } = this.query;
+    if (navigateTo !== 'oip-detail-form' && navigateTo !== 'offer-in-principle')
+      return this.success_flag.set(true);
+    // Ending later would bring back the bell that the next questionnaire has just hidden.
+    this.end();
+    if (navigateTo === 'oip-detail-form') this.oipService.navigateToOipDetailForm();
+    else this.oipService.navigateToOipInPrinciple();
   }
 
   protected clickSteamLog(button: string, pageName: string): void {

@@ -38,7 +38,10 @@ export class PreferenceSaver {
         if (!isSameStudent()) return;
         const restart = kind === STUDY_LEVEL ? await this.restartQualifications(sent, student) : {};
         const message = await this.send(kind, sent, restart);
-        if (isSameStudent()) await this.announce(sent, message);
+        if (!isSameStudent()) return;
+        // Unsaved answers belonged to the previous level.
+        if (kind === STUDY_LEVEL) local.remove('unsavedAnswers');
+        await this.announce(sent, message);
       } catch (error) {
         reportFailure('Saving the study preferences', error);
         if (kind !== STUDY_LEVEL || !isSameStudent()) return;

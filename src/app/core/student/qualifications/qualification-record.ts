@@ -11,12 +11,18 @@ export function splitStudyCountry(studyCountry: string): [code: string, name: st
   return hyphen < 0 ? [studyCountry, ''] : [studyCountry.slice(0, hyphen), studyCountry.slice(hyphen + 1)];
 }
 
+/** Whether the record on the phone holds an answer that the backend has not accepted yet. */
+export const hasUnsavedAnswers = (): boolean => local.get('unsavedAnswers') === 'true';
+
 /** Stores the student's qualification answers on the phone, where the questionnaires continue from them. */
 @Injectable({ providedIn: 'root' })
 export class QualificationRecord {
   private readonly storage = inject(KeyValueStorage);
 
-  keep(record: OipQualificationRecord): void {
+  /** Stores the backend's record, unless the one on the phone is newer. */
+  keep(fetched: OipQualificationRecord): void {
+    const record =
+      (hasUnsavedAnswers() && local.readJson<OipQualificationRecord>('formInpayjson')) || fetched;
     const studyCountry = record.oipAcademicQualifications?.studyCountry;
     if (!isBlankOrNull(studyCountry)) {
       const [issuedCountry_id, issuedCountry_name] = splitStudyCountry(studyCountry);

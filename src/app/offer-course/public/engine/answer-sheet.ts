@@ -3,6 +3,10 @@ import { OipService } from '@app/core/api/offers/oip.service';
 import { answerOf } from '@app/core/base/http/answer-of';
 import { local } from '@app/core/base/storage/text-store';
 import { isBlankOrNull } from '@app/core/base/validation/blank';
+import {
+  hasUnsavedAnswers,
+  QualificationRecord,
+} from '@app/core/student/qualifications/qualification-record';
 import { ExpectedFailure } from '@app/platform/expected-failure';
 import type { AnsweredQuestions } from '@wire/offers';
 import type { OipQualificationRecord } from '@wire/qualifications';
@@ -17,6 +21,7 @@ import { storedCountry } from './pre-questions';
 /** The questions of a form and the student's record as signals. The rules themselves stand in `rules/`. */
 export class AnswerSheet {
   private readonly oipService = inject(OipService);
+  private readonly qualifications = inject(QualificationRecord);
 
   private savedRecord?: OipQualificationRecord;
 
@@ -41,10 +46,16 @@ export class AnswerSheet {
     private readonly chosenCountry: Signal<string>,
   ) {}
 
-  /** Without a record on the phone it asks the backend: a template must never replace saved answers. */
+  /**
+   * A record without the student's id is a template, which other screens store when their request fails. The backend is
+   * asked then, because the first save would replace the answers that it holds.
+   */
   async readRecord(): Promise<void> {
     let record = local.readJson<OipQualificationRecord>('formInpayjson');
-    if (isBlankOrNull(record)) record = await this.requests.during(answerOf(this.oipService.getOipJson()));
+    if (!record?.oipAcademicQualifications?.id) {
+      record = await this.requests.during(answerOf(this.oipService.getOipJson()));
+      if (!isBlankOrNull(record)) this.qualifications.keep(record);
+    }
     this.record.set({
       ...(isBlankOrNull(record) ? templateFor(this.requests.level().code) : record),
       eventSource: 'Pathora APP',
@@ -52,8 +63,7 @@ export class AnswerSheet {
   }
 
   open(roots: Question[], followUps: Question[], answered: AnsweredQuestions): void {
-    const isRecordNewer = local.get('unsavedAnswers') === 'true';
-    this.sheet.set(openSheet(roots, followUps, answered, this.record(), isRecordNewer));
+    this.sheet.set(openSheet(roots, followUps, answered, this.record(), hasUnsavedAnswers()));
     this.store(adoptAnswers(this.sheet(), this.record(), this.author()));
   }
 
@@ -78,9 +88,9 @@ export class AnswerSheet {
     if (local.get('formInpayjson') === JSON.stringify(record)) local.remove('unsavedAnswers');
   }
 
-  /** Whether the backend is known to have the record as it is now. */
+  /** Whether the backend has the record as it is now. Opening a form can change it, so only a save tells then. */
   isSaved(): boolean {
-    return this.savedRecord === this.record();
+    return this.questions().length ? this.savedRecord === this.record() : !hasUnsavedAnswers();
   }
 
   /** The text of the chosen certificate. */

@@ -166,12 +166,9 @@ export abstract class OipQuestionEngine {
 
   async onCancel(): Promise<void> {
     if (!(await this.alerts.cancel())) return;
-    const slide = this.slide();
     const isPreQuestion = this.index() < this.preSlides().length;
-    this.clickSteamLog(
-      'Cancel Application',
-      (isPreQuestion ? this.pre.countryQuestion() : slide)?.groupName ?? '',
-    );
+    const reported = isPreQuestion ? this.cancelledPreSlide() : this.slide();
+    this.clickSteamLog('Cancel Application', reported?.groupName ?? '');
     // Without questions the record on the phone has not been checked against the backend's, and must not replace it.
     if (this.answers.questions().length && !isPreQuestion)
       this.saveSlide().catch((error) => reportFailure('Saving the answers', error));
@@ -211,6 +208,11 @@ export abstract class OipQuestionEngine {
 
   /** "Skip" in the alert that offers a counsellor. */
   protected skipCounsellor(): Promise<unknown> | void {}
+
+  /** The slide under whose name Cancel on a pre-question is reported. */
+  protected cancelledPreSlide(): Slide | undefined {
+    return this.slide();
+  }
 
   protected closingSlides(): Slide[] {
     return [];
@@ -284,15 +286,6 @@ export abstract class OipQuestionEngine {
     });
     if (response.type !== 'Exception') this.answers.noteSaved(record);
     return response;
-  }
-
-  /** A decision must rest on the answers on screen. Sends them again unless the backend is known to have them. */
-  protected async hasSavedAnswers(): Promise<boolean> {
-    await this.requests.during(this.saves.idle());
-    if (!this.answers.questions().length || this.answers.isSaved()) return true;
-    const response = await this.requests.during(this.saveSlide());
-    this.onSlideSaved(response);
-    return response.type !== 'Exception';
   }
 
   /** Tells other screens to refresh, once they are in view and the backend has what they will ask for. */

@@ -112,6 +112,21 @@ export abstract class OfferFlow extends OipQuestionEngine {
     return result !== 'emailNotVerified';
   }
 
+  /** A decision must rest on the student's latest answers, also those whose save failed on an earlier visit. */
+  protected async hasSavedAnswers(): Promise<boolean> {
+    await this.requests.during(this.saves.idle());
+    if (this.answers.isSaved()) return true;
+    const response = await this.requests.during(this.saveSlide());
+    this.onSlideSaved(response);
+    if (this.face() === 'failure') return false;
+    if (response.type === 'Exception') throw new ExpectedFailure('The answers were not saved');
+    return true;
+  }
+
+  protected override cancelledPreSlide(): Slide | undefined {
+    return this.preSlides()[1];
+  }
+
   protected showResult(face: 'success' | 'failure', kind = this.successtxtfor(), refused?: OfferBody): void {
     this.successtxtfor.set(kind);
     this.enquireMessageBody.set(refused);

@@ -1,5 +1,5 @@
 import { offerMessage } from '@app/core/api/enquiry/enquiry-message';
-import { studentRecord } from '@app/core/api/enquiry/student-record';
+import { APP_AS_ANSWER, studentRecord } from '@app/core/api/enquiry/student-record';
 import type { OipSubmitRequest } from '@wire/offers';
 import type { ContactForm } from '../contact/contact-form';
 import { OFFICE_FIELD } from '../contact/nearest-office';
@@ -38,13 +38,20 @@ export interface LeadSource {
 export function detailsBody(source: LeadSource): OfferBody {
   const { form, course, plan, intake, student } = source;
   const template = source.template.businessProcessMessage;
+  const lead = form.lead();
+  // The course and the intake give the study plan. Of the questions about it only one that comes last counts.
+  const lastChoice = source.fields.filter(({ options }) => options?.length).at(-1)?.name;
+  const planned = (field: string, chosen: string | undefined, known: string) =>
+    (field === lastChoice && chosen) || known;
   const answers = {
-    ...form.lead(),
+    ...lead,
+    // The preset code of this hidden question has no text when the backend's options lack it.
+    heardFrom: lead.heardFrom?.text === APP_AS_ANSWER ? undefined : lead.heardFrom,
     email: student.email ?? undefined,
     nearestOffice: form.chosen(OFFICE_FIELD)?.text,
-    country: plan.country,
-    studyLevel: plan.level,
-    studyPlanDate: intake.description,
+    country: planned('preferredCountryCode', lead.country, plan.country),
+    studyLevel: planned('preferredStudyLevel', lead.studyLevel, plan.level),
+    studyPlanDate: planned('studyPlanDate', lead.studyPlanDate, intake.description),
     marketingAccepted: template.messageBody['marketingAcceptance'] === 'true',
   };
   const context = {
@@ -53,8 +60,9 @@ export function detailsBody(source: LeadSource): OfferBody {
     course: { ...course, isAdvertiserFlag: course.isAdviserFlag },
   };
   const offer = { studentProfileId: student.id, courseAvailabilityId: intake.id, ...source.body };
+  const studyPlanDate = planned('studyPlanDate', lead.studyPlanDate, plan.startDate);
   return {
-    student: studentRecord({ ...answers, studyPlanDate: plan.startDate }, 'offer', context),
+    student: studentRecord({ ...answers, studyPlanDate }, 'offer', context),
     businessProcessMessage: {
       ...offerMessage(template, answers, context, offer),
       correlationId: template.correlationId,

@@ -1,5 +1,6 @@
 import { inject } from '@angular/core';
 import { offerRecord } from '@app/core/api/courses/offer-events';
+import { local } from '@app/core/base/storage/text-store';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { ClickStreamEventTypes } from '@app/core/tracking/analytics/click-stream-event-types';
 import type { CourseEligibilityClickStreamEvent } from '@wire/click-stream';
@@ -31,12 +32,15 @@ export class OfferReports {
     this.analytics.logEvent(name, { Category: 'OIP', Label, ...parameters });
   }
 
-  /** A step of the matching process. `byQuery` names the intake of the query in place of the chosen one. */
+  /**
+   * A step of the matching process. `byQuery` names the intake of the query in place of the chosen one, and leaves the
+   * study level out unless `withLevel` is set.
+   */
   matching(
     eventType: string,
     match: Match,
     button: string,
-    more: { reason?: string; byQuery?: true } = {},
+    more: { reason?: string; byQuery?: true; withLevel?: true } = {},
   ): void {
     const { course } = this;
     const record = offerRecord({
@@ -49,7 +53,8 @@ export class OfferReports {
       screenType: more.byQuery ? undefined : 'failScreen',
       failureReason: more.reason,
     });
-    void this.analytics.eventLogInMP(record, 'OIP', eventType);
+    const level = more.withLevel && { courseStudyLevel: local.get('studyLevel') ?? ' ' };
+    void this.analytics.eventLogInMP({ ...record, ...level }, 'OIP', eventType);
   }
 
   pageViewed(pageName: string, sourcePageName: string): void {

@@ -15,10 +15,10 @@ import { oneAtATime } from '@app/core/base/async/one-at-a-time';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { answerOf } from '@app/core/base/http/answer-of';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
-import { Toasts } from '@app/core/base/overlay/toasts';
 import { paths } from '@app/core/base/routing/paths';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { local, session } from '@app/core/base/storage/text-store';
+import { ExpectedFailure } from '@app/platform/expected-failure';
 import { IonButton } from '@ionic/angular/ion-button';
 import type { BusinessProcessMessage } from '@wire/enquiry';
 import { QuestionnaireAlerts } from '../engine/alerts';
@@ -39,7 +39,6 @@ export class OipFailureComponent implements OnInit {
   private readonly enquireService = inject(EnquireService);
   private readonly storage = inject(KeyValueStorage);
   private readonly alerts = inject(QuestionnaireAlerts);
-  private readonly toasts = inject(Toasts);
   private readonly router = inject(Router);
 
   readonly flow = input.required<OfferFlow>();
@@ -92,7 +91,7 @@ export class OipFailureComponent implements OnInit {
       this.enquireService.submitEnquiryFormApi({ ...this.flow().requests.ids(), enquiry }),
     );
     if (response?.message !== 'Student information updated successfully')
-      return this.toasts.show(JSON.stringify(response ?? {}));
+      throw new ExpectedFailure('The enquiry was refused');
     this.reports().enquirySent();
     this.isSent.set(true);
   }
