@@ -3,7 +3,7 @@ import { qualificationsOf } from './offers/qualifications';
 import type { Students } from './students';
 import { addTrackerStudents } from './tracker/sample-journeys';
 
-/** Accounts to try the app with; the README shows the first one. */
+/** Accounts to try the app with; the README lists those with a password. */
 export function addSampleStudents(students: Students): void {
   const amara = students.add({
     email: 'amara@example.com',

@@ -1,0 +1,42 @@
+import { chromium } from '@playwright/test';
+import { resolve } from 'node:path';
+import { signInAs } from '../e2e/fixture';
+import { createBackend } from '../local-backend/server';
+
+// `npm run screenshots`: the README's picture, taken from the running app as the first sample student.
+const PAGES = [
+  '/home/discover',
+  '/home/omni-search/search-results/allData/Data/courses',
+  '/home/course/C1001/O1001',
+  '/home/my-apply/apply-fill-in-application-form',
+  '/home/my-apply/apply-document-status',
+  '/p2p-chat/chat-screen/A7/true',
+];
+const PHONE = { width: 390, height: 844 };
+/** Some widgets start their request after a delay. */
+const SETTLE_MS = 3000;
+
+const backend = await createBackend({ app: resolve('dist/local') });
+const baseURL = await backend.listen({ port: 0, host: 'localhost' });
+const browser = await chromium.launch({ executablePath: process.env['CHROME_BIN'] });
+const page = await browser.newPage({ baseURL, viewport: PHONE, reducedMotion: 'reduce' });
+await signInAs(page, 'amara@example.com', 'Horizon-26');
+await page.waitForURL('**/home/discover');
+
+const images: string[] = [];
+for (const url of PAGES) {
+  await page.goto(url);
+  await page.waitForTimeout(SETTLE_MS);
+  const png = (await page.screenshot()).toString('base64');
+  images.push(
+    `<img src="data:image/png;base64,${png}" style="border-radius: 24px; outline: 1px solid #d5dce6">`,
+  );
+}
+
+const strip = await browser.newPage();
+await strip.setContent(
+  `<p style="display: flex; gap: 20px; width: max-content; padding: 2px">${images.join('')}</p>`,
+);
+await strip.locator('p').screenshot({ path: 'docs/screens.png', omitBackground: true });
+await browser.close();
+await backend.close();
