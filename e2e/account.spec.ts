@@ -1,15 +1,6 @@
 import type { Page } from '@playwright/test';
+import { reported } from './click-stream';
 import { expect, signInAs, test } from './fixture';
-
-/** The events sent to the backend, as [page, event type]. */
-const reported = (requests: { body: unknown }[]) =>
-  requests.map(({ body }) => {
-    const { event } = body as {
-      event: { Record: { Data: { eventMessage: { uvoorlixmobileapp_json: Record<string, string> } } } };
-    };
-    const { pageName, eventType } = event.Record.Data.eventMessage.uvoorlixmobileapp_json;
-    return [pageName, eventType];
-  });
 
 async function lookUp(page: Page, email: string): Promise<void> {
   await page.goto('/');

@@ -3,6 +3,7 @@ import type { Page } from '@playwright/test';
 import type { Course } from '../local-backend/courses/catalogue';
 import { graduateRecord } from '../local-backend/offers/sample-records';
 import type { OipQualificationRecord } from '../src/wire/qualifications';
+import { reported } from './click-stream';
 import { type Backend, expect, test as base } from './fixture';
 import { courseAt, offerUrl, Questionnaire, savesOf, SHOW_FORM, studentFor, SUBMIT } from './questionnaire';
 
@@ -202,7 +203,7 @@ test('correcting one A level row leaves the others alone', async ({ page, backen
     });
 });
 
-test('low grades are refused, and the counsellor gets the course', async ({ page, form, open }) => {
+test('low grades are refused, and the counsellor gets the course', async ({ page, backend, form, open }) => {
   await open(MASTERS);
   await form.preQuestions();
   await form.degreeSummary('0');
@@ -213,6 +214,18 @@ test('low grades are refused, and the counsellor gets the course', async ({ page
     uvo_course_id: MASTERS.id,
     isOip: 'true',
   });
+  await expect
+    .poll(async () => reported(await backend.requests('click-stream-event')))
+    .toEqual(
+      expect.arrayContaining([
+        ['OIP', 'OrlixApp-Student-OIP-DetailedMatchingProcess-Initiated'],
+        ['Academic qualifications', 'ButtonClicked'],
+        ['OIP', 'OrlixApp-SummaryMatchingProcess-FailurePage-Viewed'],
+        ['Post summary failure page', 'PageViewed'],
+        ['Post summary failure page', 'ButtonClicked'],
+        ['OIP', 'OrlixApp-Student-CourseEnquiryForm-Viewed'],
+      ]),
+    );
 });
 
 test('the same check starts afresh after it was left, with the saved answers', async ({
@@ -337,8 +350,9 @@ test('an answer whose save has failed counts in a later check', async ({ page, b
 test('a template on the phone never replaces the saved answers', async ({ page, backend, form, open }) => {
   await open(MASTERS, 'YET_TO_START', graduateRecord());
   await expect(form.button('Get started')).toBeVisible();
-  await page.evaluate(() => localStorage.removeItem('formInpayjson'));
   await page.goto(`/home/course/${MASTERS.id}/${MASTERS.availabilityId}`);
+  await expect(mainAction(page, 'Check if I can get in')).toBeVisible();
+  await page.evaluate(() => localStorage.removeItem('formInpayjson'));
   await backend.stub({ path: 'get-qualifications', status: 500 });
   await mainAction(page, 'Check if I can get in').click();
   await form.preQuestions();
@@ -412,4 +426,18 @@ test('field, option and button are in reach above a keyboard', async ({ page, fo
     form.button('Save and next'),
   ])
     await expect(control).toBeInViewport({ ratio: 0.9 });
+});
+
+test('an excluded country is not told that its grades were too low', async ({
+  page,
+  backend,
+  form,
+  open,
+}) => {
+  const email = await open(courseAt('I109', 'Postgraduate'), 'DETAILED', graduateRecord());
+  await form.preQuestions();
+  await form.personalDetails();
+  await form.button('Check if I am eligible').click();
+  await form.confirmCode(backend, email);
+  await expect(page.getByText(/is not offering Offers in Principle to students from Nigeria/)).toBeVisible();
 });

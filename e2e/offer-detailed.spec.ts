@@ -96,3 +96,21 @@ test('a matched course asks for the details once, and for the terms after that',
   const chosenIntake = { course_availability_id: expect.stringMatching(/^O\d+-\d$/) };
   expect(await savesOf(backend, 'DETAILED_SAVE')).toMatchObject([chosenIntake, chosenIntake]);
 });
+
+test('a number of another country is emptied, and the dial code is the local one', async ({
+  page,
+  backend,
+  signIn,
+}) => {
+  const form = new Questionnaire(page);
+  const student = await backend.addStudent({ ...studentFor('Postgraduate'), phone: '+91 9876543210' });
+  await backend.saveQualifications(student.email, graduateRecord());
+  await signIn(student);
+  await page.goto(matchUrl(0));
+  await form.button('PROCEED').click();
+  await form.choose('When would you like to start', 'September 2027');
+  await form.select('Please select', 'Savings');
+  await form.next();
+  await expect(page.locator('app-phone-input').getByRole('button', { name: /\+234/ })).toBeAttached();
+  await expect(page.getByLabel('Mobile number')).toHaveValue('');
+});

@@ -8,6 +8,7 @@ import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-const
 import { ClickStreamEventTypes as Types } from '@app/core/tracking/analytics/click-stream-event-types';
 import { ExpectedFailure } from '@app/platform/expected-failure';
 import type { OipSubmitResponse } from '@wire/offers';
+import { needsAustralianNumber } from './australian-number';
 import {
   detailsOutcome,
   type Outcome,
@@ -134,12 +135,10 @@ export class CourseOffer extends OfferFlow {
     return `${isLastThing ? 'One last thing, ' : ''}let's confirm some details`;
   }
 
-  /** A student in Australia is asked for an Australian number in place of the verified Indian one. */
   phNoUpdate(): void {
     const { phone } = this.contact;
-    const { number, verified } = phone.account();
-    const showsVerified = verified && Boolean(phone.number()) && number.endsWith(phone.number());
-    if (phone.geoCountry() !== 'AU' || !showsVerified || phone.country() !== 'IN') return;
+    const shown = { country: phone.country(), number: phone.number() };
+    if (!needsAustralianNumber(phone.geoCountry(), shown, phone.account())) return;
     phone.control.setValue('');
     phone.chooseCountry('AU');
   }
