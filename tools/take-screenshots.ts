@@ -10,7 +10,6 @@ const PAGES = [
   '/home/course/C1001/O1001',
   '/home/my-apply/apply-fill-in-application-form',
   '/home/my-apply/apply-document-status',
-  '/p2p-chat/chat-screen/A7/true',
 ];
 const PHONE = { width: 390, height: 844 };
 /** Some widgets start their request after a delay. */
@@ -24,14 +23,22 @@ await signInAs(page, 'amara@example.com', 'Horizon-26');
 await page.waitForURL('**/home/discover');
 
 const images: string[] = [];
-for (const url of PAGES) {
-  await page.goto(url);
+async function capture(): Promise<void> {
   await page.waitForTimeout(SETTLE_MS);
   const png = (await page.screenshot()).toString('base64');
   images.push(
     `<img src="data:image/png;base64,${png}" style="border-radius: 24px; outline: 1px solid #d5dce6">`,
   );
 }
+
+for (const url of PAGES) {
+  await page.goto(url);
+  await capture();
+}
+await page.goto('/home/p2p-chat?btnType=frmQuickLink');
+await page.getByRole('tab', { name: 'My chats' }).click();
+await page.locator('app-chat-list').getByText(/^Mira/).first().click();
+await capture();
 
 const strip = await browser.newPage();
 await strip.setContent(
