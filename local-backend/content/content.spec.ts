@@ -48,6 +48,9 @@ it.each([
     const { result = {} } = (await operation.handle(call)) as MicroComponentResponse;
     for (const [module, descriptors] of Object.entries(component_name))
       expect(Object.keys(result[module] ?? {}), `${module} of ${id}`).toHaveLength(descriptors.length);
-    expect(JSON.stringify(result), id).not.toMatch(/undefined|NaN|Invalid Date|"data":\[\]/);
+    const json = JSON.stringify(result);
+    expect(json, id).not.toMatch(/undefined|NaN|Invalid Date/);
+    // Only the costs tab of the course without a fee is empty.
+    expect(json.match(/"data":\[\]/g) ?? [], id).toHaveLength(Number(id === 'C1014'));
   }
 });

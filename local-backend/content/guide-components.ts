@@ -19,7 +19,7 @@ function feeTable({ subjectArea }: SubjectGuide): string {
   const rows = Object.entries(COUNTRIES).flatMap(([code, { name, currency }]) => {
     const there = courses.filter(({ institution }) => institution.country === code);
     const ofArea = there.filter(({ subject }) => subject === subjectArea);
-    const fees = (ofArea.length ? ofArea : there).map(({ fee }) => fee);
+    const fees = (ofArea.length ? ofArea : there).flatMap(({ fee }) => fee ?? []);
     return fees.length ? [[name, `${currency} ${Math.min(...fees).toLocaleString('en')}`]] : [];
   });
   return table(['Country', 'A year, from'], ...rows);

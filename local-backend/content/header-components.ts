@@ -61,7 +61,7 @@ function courseTitle(call: WidgetCall): HeaderTitleEntry {
     theRanking: institution.ranking,
     the_total_ranking: RANKED_INSTITUTIONS,
     currency: COUNTRIES[institution.country].currency,
-    cost: course.fee.toLocaleString('en'),
+    cost: course.fee?.toLocaleString('en'),
     studyLevel: course.level,
     studyLevelDescription: course.level,
     scholarshipAvailable: yesOrNo(course.scholarship),
@@ -70,7 +70,7 @@ function courseTitle(call: WidgetCall): HeaderTitleEntry {
     isOipableFlag,
     oipCountryEnabled,
     offerReceived: oipId ? 'Yes' : 'No',
-    opportunityId: course.availabilityId,
+    opportunityId: course.opportunityId,
   };
 }
 

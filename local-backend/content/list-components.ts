@@ -18,17 +18,17 @@ export const listComponents = [
     ({ student, origin }) => {
       const courses = recommendedFor(student)
         .slice(0, BEST_MATCHES)
-        .map(({ id, availabilityId, title, institution, fee, cricosCode }) => ({
+        .map(({ id, opportunityId, title, institution, fee, cricosCode }) => ({
           uvoCourseId: id,
-          opportunityId: availabilityId,
+          opportunityId,
           uvoCourseTitle: title,
           institutionName: institution.name,
           uvoInstitutionId: institution.id,
           institutionLogoUrl: logoUrl(institution, origin),
           institutionLocation: `${institution.name}, ${COUNTRIES[institution.country].name}`,
           cricosCourseCode: cricosCode,
-          courseFee: fee.toLocaleString('en'),
-          cost: fee.toLocaleString('en'),
+          courseFee: fee?.toLocaleString('en'),
+          cost: fee?.toLocaleString('en'),
           currency: COUNTRIES[institution.country].currency,
           isShortList: shortlistOf(student).has(id),
         }));

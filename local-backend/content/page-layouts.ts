@@ -3,6 +3,7 @@ import { type Module, page } from '../start/layout-entry';
 const title: Module = ['app-module-header', ['title', '']];
 const guidance: Module = ['app-module-article', ['guidance-component', 'Guidance']];
 const institutions: Module = ['app-module-institutions', ['institutions-component', 'Institutions']];
+const courseTabs = (name: string): Module => ['app-module-courses', ['dynamic-course-component', name]];
 const gallery: Module = [
   'app-module-gallery',
   ['institution-media-carousel-component', 'Gallery'],
@@ -35,7 +36,7 @@ export const contentLayouts = [
       ['facilities', ''],
     ],
     gallery,
-    ['app-module-courses', ['dynamic-course-component', 'Similar courses']],
+    courseTabs('Similar courses'),
     [
       'app-module-article',
       ['guidance-component', 'Guidance'],
@@ -56,6 +57,7 @@ export const contentLayouts = [
       ['student-support', 'Support'],
     ],
     gallery,
+    courseTabs('Popular courses'),
     guidance,
     institutions,
   ),
@@ -64,13 +66,14 @@ export const contentLayouts = [
     title,
     ['app-module-article-detail', ['detail-component', ''], ['topic-component', '']],
     guidance,
+    courseTabs('Courses for you'),
   ),
   page(
     'subject-article',
     title,
     ['app-module-unique-selling-points', ['unique-selling-points-component', '']],
     ['app-module-accordion', ['about', 'About'], ['careers', 'Careers'], ['fees', 'Fees']],
-    ['app-module-courses', ['dynamic-course-component', 'Courses']],
+    courseTabs('Courses'),
     ['app-module-l2-subjects', ['l2-subjects', '']],
   ),
   page(

@@ -44,6 +44,7 @@ const REGIONS: Record<Institution['country'], [number, number, string]> = {
 };
 
 function costsOf({ fee, institution }: Course): CostItem[] {
+  if (fee === undefined) return [];
   const own = COUNTRIES[institution.country].currency;
   const dollars = fee / (CURRENCIES[own]?.[1] ?? 1);
   return Object.entries(CURRENCIES).map(([currency, [name, perDollar]]) => ({

@@ -58,6 +58,8 @@ export interface Institution {
 export interface Course {
   id: string;
   availabilityId: string;
+  /** The `availabilityId` as lists and the course page report it. One course has none. */
+  opportunityId?: string;
   title: string;
   level: keyof typeof LEVEL_IDS;
   levelId: string;
@@ -66,8 +68,8 @@ export interface Course {
   /** The ids of its subject area and, where it has one, of its subject within the area. */
   subjectIds: string[];
   institution: Institution;
-  /** For one year, in the currency of the institution's country. */
-  fee: number;
+  /** For one year, in the currency of the institution's country. One course has none. */
+  fee?: number;
   durationMonths: number;
   intakes: string[];
   /** An offer in principle can be had at once. */
@@ -97,6 +99,9 @@ export const institutions: Institution[] = INSTITUTIONS.map(
   }),
 );
 
+/** The number of the course that has neither a fee nor an `opportunityId`, as some real ones don't. */
+const INCOMPLETE_COURSE = 1014;
+
 const FEE_FACTORS = { GB: 1, CA: 1.5, AU: 1.8, US: 1.6, IE: 0.95, NZ: 1.7 };
 
 /** An area comes before its subjects in `subjects`. */
@@ -115,16 +120,19 @@ export const courses: Course[] = institutions.flatMap((institution, index) =>
     const number = 1001 + index * PROGRAMME_GROUPS.length + groupIndex;
     const years = (level === 'Postgraduate' ? 1 : 3) + Number(['CA', 'US'].includes(institution.country));
     const isPartTime = number % 5 === 0;
+    const isComplete = number !== INCOMPLETE_COURSE;
+    const fee = Math.round((145 + ((number * 731) % 150)) * FEE_FACTORS[institution.country]) * 100;
     return {
       id: `C${number}`,
       availabilityId: `O${number}`,
+      opportunityId: isComplete ? `O${number}` : undefined,
       title,
       level,
       levelId: LEVEL_IDS[level],
       subject: path[0]?.name ?? subject,
       subjectIds: path.map(({ id }) => id),
       institution,
-      fee: Math.round((145 + ((number * 731) % 150)) * FEE_FACTORS[institution.country]) * 100,
+      fee: isComplete ? fee : undefined,
       durationMonths: years * (isPartTime ? 24 : 12),
       intakes: ['September 2026', 'January 2027', 'September 2027'].slice(number % 2),
       instantAnswer: number % 3 !== 0,

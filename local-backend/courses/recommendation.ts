@@ -37,7 +37,7 @@ export function summaryOf(course: Course, student: Student, position: number): C
   const { institution } = course;
   return {
     uvoCourseId: course.id,
-    opportunityId: course.availabilityId,
+    opportunityId: course.opportunityId,
     uvoCourseTitle: course.title,
     institutionName: institution.name,
     uvoInstitutionId: institution.id,
@@ -59,7 +59,7 @@ export function summaryOf(course: Course, student: Student, position: number): C
     theRanking: institution.ranking,
     the_total_ranking: RANKED_INSTITUTIONS,
     currency: COUNTRIES[institution.country].currency,
-    courseFee: course.fee.toLocaleString('en'),
+    courseFee: course.fee?.toLocaleString('en'),
     scholarshipAvailable: course.scholarship ? 'Y' : 'N',
     campusAccommodationAvailable: course.accommodation ? 'Y' : 'N',
     internshipAvailable: course.internship ? 'Y' : 'N',

@@ -99,7 +99,7 @@ function cardOf({ institution, ...course }: Course, index: number, origin: strin
     ...(index % 4 !== 2 && { theRanking: institution.ranking }),
     studyLevelDescription: course.level,
     ...(index % 3 !== 1 && { tanvoScore: String(55 + (index % 5) * 4) }),
-    ...(index % 5 !== 3 && { currency, courseFee: course.fee.toLocaleString('en') }),
+    ...(index % 5 !== 3 && { currency, courseFee: course.fee?.toLocaleString('en') }),
     algorithmName: 'interests',
     recommendedPosition: String(index + 1),
   };

@@ -26,7 +26,7 @@ it('sorts by fee in both directions', () => {
   const feesBy = (sort_option: string) =>
     search({}, { institution_id: 'I101', sort_option })
       .courses()
-      .map(({ fee }) => fee);
+      .map(({ fee = 0 }) => fee);
   const rising = feesBy('best_match').sort((a, b) => a - b);
   expect(feesBy('fees_low_to_high')).toEqual(rising);
   expect(feesBy('fees_high_to_low')).toEqual(rising.toReversed());

@@ -9,12 +9,13 @@ import type { Student } from '../students';
 /** Fees are compared in pounds. */
 const POUNDS_PER_UNIT = { GB: 1, CA: 0.55, AU: 0.5, US: 0.78, IE: 0.85, NZ: 0.46 };
 
-const feeOf = ({ fee, institution }: Course) => fee * POUNDS_PER_UNIT[institution.country];
+const feeOf = ({ fee = 0, institution }: Course) => fee * POUNDS_PER_UNIT[institution.country];
+const missingFeeLast = (a: Course, b: Course) => Number(!a.fee) - Number(!b.fee);
 const rankOf = ({ ranking }: Institution) => ranking ?? Number.MAX_SAFE_INTEGER;
 
 /** Any other sort keeps the order of the student's recommendations, which is the best match. */
 const ORDERS: Record<string, (a: Course, b: Course) => number> = {
-  fees_low_to_high: (a, b) => feeOf(a) - feeOf(b),
+  fees_low_to_high: (a, b) => missingFeeLast(a, b) || feeOf(a) - feeOf(b),
   fees_high_to_low: (a, b) => feeOf(b) - feeOf(a),
   popularity_high_to_low: (a, b) => b.popularity - a.popularity,
   rank_best_to_worst: (a, b) => rankOf(a.institution) - rankOf(b.institution),

@@ -42,7 +42,7 @@ function itemOf({ id, course, code, text }: TrackedApplication, origin: string):
           },
           annualTuitionFee: {
             annualTuitionFeeCurrencyCode: COUNTRIES[institution.country].currency,
-            annualTuitionFeeAmount: course.fee.toLocaleString('en'),
+            annualTuitionFeeAmount: course.fee?.toLocaleString('en'),
           },
         },
       ],

@@ -3,7 +3,7 @@ import { list, oneOf, optional, record, text, Type, yesNo, type Static } from '.
 
 export const CourseSummary = record({
   uvoCourseId: text,
-  opportunityId: text,
+  opportunityId: optional(text),
   uvoCourseTitle: text,
   institutionName: text,
   uvoInstitutionId: text,
