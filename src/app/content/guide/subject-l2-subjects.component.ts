@@ -50,7 +50,8 @@ import { guideReport } from './reports';
   styles: `
     .grid {
       display: grid;
-      grid-template-columns: repeat(2, minmax(0, 1fr));
+      /* Two columns; one with large text. */
+      grid-template-columns: repeat(auto-fill, minmax(min(100%, max(8rem, 40%)), 1fr));
       gap: var(--uvo-space-3);
       padding: var(--uvo-space-2) var(--uvo-gutter) var(--uvo-space-3);
     }

@@ -49,6 +49,9 @@ import type { GuidanceArticle } from '@wire/articles';
       min-width: 0;
       padding: var(--uvo-space-3);
     }
+    .uvo-tile-open span {
+      -webkit-line-clamp: 4;
+    }
     .topics {
       display: flex;
       flex-wrap: wrap;

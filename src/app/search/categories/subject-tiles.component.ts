@@ -29,7 +29,8 @@ import { subjectPicture } from './subject-picture';
   styles: `
     :host {
       display: grid;
-      grid-template-columns: repeat(2, minmax(0, 1fr));
+      /* Two columns; one with large text. */
+      grid-template-columns: repeat(auto-fill, minmax(min(100%, max(8rem, 40%)), 1fr));
       gap: var(--uvo-space-3);
       padding: var(--uvo-space-3) var(--uvo-gutter) 0;
     }

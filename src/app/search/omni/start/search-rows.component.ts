@@ -31,8 +31,12 @@ import { KIND_LOOKS, type Suggestion } from '../../box/suggestions';
     .uvo-card {
       margin: var(--uvo-space-1) var(--uvo-gutter) 0;
     }
+    /* With large text the tag goes under the title. */
+    button {
+      flex-wrap: wrap;
+    }
     .title {
-      flex: 1;
+      flex: 1 1 7rem;
       display: -webkit-box;
       overflow: hidden;
       overflow-wrap: anywhere;
