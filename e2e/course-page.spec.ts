@@ -182,7 +182,7 @@ test.describe('with failing requests', () => {
     await backend.stub({ path: 'get-component-data', status: 500, times: 50 });
     await page.goto('/home/course/C1002/%20');
     await expect(page.locator('ion-footer .still')).toBeVisible();
-    await expect(page.locator('app-header-title')).toBeEmpty();
+    await expect(button(page, 'Try again')).toBeVisible();
     expect(await stored(page, 'courseData')).toBeNull();
     await expect(page.locator('app-course-profile')).not.toContainText(/undefined|null/);
     await expect(button(page, 'Back')).toBeVisible();

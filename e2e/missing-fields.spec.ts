@@ -42,3 +42,29 @@ test('shows no "null?" for a question without a label', async ({ page }) => {
   await expect(page.locator('.slide section').first()).toBeVisible();
   await expect(page.locator('.slide')).not.toContainText('null');
 });
+
+test('shows search results whose tab and course have no name', async ({ page, signIn }) => {
+  await signIn();
+  await nullify(page, /component/, 'tabDisplayName', 'uvoCourseTitle');
+  for (const url of ['/home/omni-search/search-results/allData/data/all%20results', '/home/course-list']) {
+    await page.goto(url);
+    const card = page.locator('app-course-card').first();
+    await expect(card).toBeVisible();
+    expect(await card.ariaSnapshot()).not.toContain('null');
+  }
+});
+
+test('opens and reloads the sample course that has no fee and no opportunity id', async ({
+  page,
+  signIn,
+}) => {
+  await signIn();
+  await page.goto('/home/search-results/I102/Harrowfield%20College?isInstitution=true');
+  const card = page.locator('app-course-card').filter({ hasNotText: 'GBP' });
+  await card.getByRole('heading').click();
+  await expect(page).toHaveURL(/course\/C1014\/%20\?/);
+  await page.reload();
+  await page.getByRole('button', { name: /United Kingdom$/ }).click();
+  await expect(page.getByRole('tab', { name: 'Locations' })).toHaveAttribute('aria-selected', 'true');
+  await expect(page.getByRole('tab', { name: 'Costs' })).toHaveCount(0);
+});

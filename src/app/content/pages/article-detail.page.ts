@@ -15,7 +15,12 @@ import { DetailPage, type DetailPageSettings } from './detail-page';
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: { '(click)': 'openLink($event)' },
   template: `
-    <app-detail-frame backId="articleDetail-backButton" [showsToTop]="showsToTop()" (back)="backbtn()">
+    <app-detail-frame
+      backId="articleDetail-backButton"
+      [showsToTop]="showsToTop()"
+      (back)="backbtn()"
+      (retried)="build()"
+    >
       <app-round-button
         id="articleDetail-shareIcon"
         icon="share-social-outline"

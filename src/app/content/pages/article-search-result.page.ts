@@ -14,6 +14,7 @@ import { NewestOnly } from '@app/core/base/async/newest-only';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { isBlankOrNull } from '@app/core/base/validation/blank';
 import { StepBack } from '@app/core/base/routing/step-back';
+import { LoadFailedComponent } from '@app/core/flows/load-failed/load-failed.component';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { ModuleHost } from '@app/layout/module-host';
 import { MicroModulesService } from '@app/layout/registries/micro-modules.service';
@@ -26,7 +27,7 @@ import { type ArticleFilters, articleSearchRequest, withUpdate } from './article
 /** The articles of a topic. Unlike the other detail pages it asks for all of its modules itself. */
 @Component({
   selector: 'app-article-search-result',
-  imports: [IonContent, PlaceholderComponent, PopupHeader],
+  imports: [IonContent, LoadFailedComponent, PlaceholderComponent, PopupHeader],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <uvo-popup-header title="Guidance" icon="arrow-back" closeLabel="Back" (closed)="back()" />
@@ -35,6 +36,8 @@ import { type ArticleFilters, articleSearchRequest, withUpdate } from './article
         <ng-container #widgets />
         @if (showSkeletonLoader()) {
           <app-placeholder [rows]="4" [pictures]="true" />
+        } @else if (hasFailed()) {
+          <app-load-failed (retried)="load()" />
         }
       </div>
     </ion-content>
@@ -56,6 +59,7 @@ export class ArticleSearchResultPage {
   private readonly loads = new NewestOnly();
   private filters: ArticleFilters = { topics: [this.context.route.params.topicName ?? ''], countries: [] };
   protected readonly showSkeletonLoader = signal(true);
+  protected readonly hasFailed = signal(false);
 
   constructor() {
     this.resetFilterBar();
@@ -82,14 +86,16 @@ export class ArticleSearchResultPage {
     this.uiUtil.articleFilterPopUpUpdateObj.next({ noData: true });
   }
 
-  private async load(): Promise<void> {
+  protected async load(): Promise<void> {
     const isNewest = this.loads.start();
     const build = this.host().begin();
     this.showSkeletonLoader.set(true);
+    this.hasFailed.set(false);
     try {
       await this.search(build);
     } catch (error) {
       reportFailure('Searching articles', error);
+      if (isNewest()) this.hasFailed.set(true);
     }
     if (isNewest()) this.showSkeletonLoader.set(false);
   }

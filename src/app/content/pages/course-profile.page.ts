@@ -20,7 +20,7 @@ const REFRESH_DELAY_MS = 300;
   selector: 'app-course-profile',
   imports: [DetailFrameComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
-  template: `<app-detail-frame [showsToTop]="showsToTop()" (back)="backbtn()" />`,
+  template: `<app-detail-frame [showsToTop]="showsToTop()" (back)="backbtn()" (retried)="build()" />`,
 })
 export class CourseProfilePage extends DetailPage {
   private readonly router = inject(Router);

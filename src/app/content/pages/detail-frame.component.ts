@@ -9,6 +9,7 @@ import {
   viewChild,
   ViewContainerRef,
 } from '@angular/core';
+import { outputFromObservable } from '@angular/core/rxjs-interop';
 import { ToTopIconComponent } from '@app/core/flows/to-top/to-top-icon.component';
 import { Glide } from '@app/ui/glide.directive';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -56,6 +57,7 @@ export class DetailFrameComponent {
   readonly backId = input<string>();
   readonly contentId = input<string>();
   readonly back = output<void>();
+  readonly retried = outputFromObservable(inject(PageSlots).retried);
 
   readonly container = viewChild.required('widgets', { read: ViewContainerRef });
   readonly content = viewChild.required(IonContent);

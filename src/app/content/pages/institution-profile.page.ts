@@ -14,6 +14,7 @@ import { DetailPage, type DetailPageSettings } from './detail-page';
     contentId="institution-page"
     [showsToTop]="showsToTop()"
     (back)="backbtn()"
+    (retried)="build()"
   />`,
 })
 export class InstitutionProfilePage extends DetailPage {

@@ -8,6 +8,7 @@ import {
   signal,
   TemplateRef,
 } from '@angular/core';
+import { Subject } from 'rxjs';
 
 type SlotName = 'tools' | 'footer';
 
@@ -16,6 +17,8 @@ type SlotName = 'tools' | 'footer';
 export class PageSlots {
   readonly tools = signal<TemplateRef<unknown>[]>([]);
   readonly footer = signal<TemplateRef<unknown>[]>([]);
+  /** The student wants the whole page loaded again after a failure. */
+  readonly retried = new Subject<void>();
 }
 
 /** Shows a widget's template in a slot of its page, for as long as the template exists. */

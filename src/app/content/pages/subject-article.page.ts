@@ -12,7 +12,12 @@ import { DetailPage, type DetailPageSettings } from './detail-page';
   selector: 'app-subject-article',
   imports: [DetailFrameComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
-  template: `<app-detail-frame backId="subjectArt-backBtn" [showsToTop]="showsToTop()" (back)="backbtn()" />`,
+  template: `<app-detail-frame
+    backId="subjectArt-backBtn"
+    [showsToTop]="showsToTop()"
+    (back)="backbtn()"
+    (retried)="build()"
+  />`,
 })
 export class SubjectArticlePage extends DetailPage {
   protected readonly settings: DetailPageSettings = {

@@ -15,6 +15,7 @@ import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { paths } from '@app/core/base/routing/paths';
 import { local } from '@app/core/base/storage/text-store';
 import { isBlankOrNull } from '@app/core/base/validation/blank';
+import { LoadFailedComponent } from '@app/core/flows/load-failed/load-failed.component';
 import { ToTopIconComponent } from '@app/core/flows/to-top/to-top-icon.component';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { UiUtilService } from '@app/core/ui-util.service';
@@ -58,6 +59,7 @@ const TO_INSTITUTIONS = ['fromMenu', 'homeIconClick'];
     IonHeader,
     IonIcon,
     ListEnd,
+    LoadFailedComponent,
     MessageView,
     PopupHeader,
     SwipeView,

@@ -40,7 +40,7 @@ import { feeText, hasInstantAnswer, joined, rankText } from '../public/course-te
       class="plain"
       [id]="id()('heart')"
       [on]="shortlist.has(shown)"
-      [label]="'Shortlist ' + shown.uvoCourseTitle"
+      [label]="'Shortlist ' + (shown.uvoCourseTitle || 'course')"
       (pointerdown)="$event.stopPropagation()"
       (toggled)="heartTapped.emit()"
     />

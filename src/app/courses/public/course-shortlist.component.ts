@@ -15,6 +15,7 @@ import { Router } from '@angular/router';
 import { Shortlist } from '@app/core/api/courses/shortlist';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { paths } from '@app/core/base/routing/paths';
+import { LoadFailedComponent } from '@app/core/flows/load-failed/load-failed.component';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { ListEnd } from '@app/ui/list-end';
@@ -41,7 +42,7 @@ function idPrefixFor(url: string): string {
 /** The courses that the student has shortlisted or applied to. */
 @Component({
   selector: 'app-course-shortlist',
-  imports: [CardSkeletons, CourseCard, ListEnd, MessageView, TranslatePipe],
+  imports: [CardSkeletons, CourseCard, ListEnd, LoadFailedComponent, MessageView, TranslatePipe],
   providers: [SavedCourses],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './course-shortlist.component.html',
@@ -135,7 +136,7 @@ export class CourseShortlistComponent implements OnInit {
     this.showsLimit.set(false);
   }
 
-  private async reset(): Promise<void> {
+  protected async reset(): Promise<void> {
     this.showsLimit.set(false);
     this.uiUtil.pdfShareCourseList.next([]);
     const loading = this.saved.reload(this.moduleName());

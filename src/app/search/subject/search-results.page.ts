@@ -19,6 +19,7 @@ import { StepBack } from '@app/core/base/routing/step-back';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { local } from '@app/core/base/storage/text-store';
 import { isBlankOrNull } from '@app/core/base/validation/blank';
+import { LoadFailedComponent } from '@app/core/flows/load-failed/load-failed.component';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { ModuleHost } from '@app/layout/module-host';
 import { MicroModulesService } from '@app/layout/registries/micro-modules.service';
@@ -39,7 +40,7 @@ type FilterChange = Amenities & { sortValue?: string };
 /** The courses of a subject, a free text or an institution. One request feeds all widgets of the layout. */
 @Component({
   selector: 'app-search-results',
-  imports: [IonContent, IonHeader, ResultsBanner, ResultsSkeleton, SearchBox],
+  imports: [IonContent, IonHeader, LoadFailedComponent, ResultsBanner, ResultsSkeleton, SearchBox],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <ion-header>
@@ -54,6 +55,8 @@ type FilterChange = Amenities & { sortValue?: string };
       <app-results-banner [src]="heroImage()" [name]="search.subjectName" />
       @if (isLoading()) {
         <app-results-skeleton [rows]="6" />
+      } @else if (hasFailed()) {
+        <app-load-failed (retried)="getCoursesList(lastChange)" />
       }
       <div class="widgets"><ng-container #widgets /></div>
     </ion-content>
@@ -82,6 +85,8 @@ export class SearchResultsPage {
   };
   protected readonly box = new SubjectSearchBox('results', (commands) => this.searchSubject(commands));
   protected readonly isLoading = signal(true);
+  protected readonly hasFailed = signal(false);
+  protected lastChange: FilterChange = {};
   protected readonly heroImage = signal<string | undefined>(undefined);
 
   constructor() {
@@ -127,9 +132,10 @@ export class SearchResultsPage {
     if (isSameSearch) await this.getCoursesList();
   }
 
-  private async getCoursesList(change: FilterChange = {}): Promise<void> {
+  protected async getCoursesList(change: FilterChange = {}): Promise<void> {
     const isNewest = this.loads.start();
     const build = this.host().begin();
+    this.lastChange = change;
     this.isLoading.set(true);
     this.box.state.show(this.search.subjectName);
 
@@ -137,7 +143,9 @@ export class SearchResultsPage {
     const sort = change.sortValue ?? currentSort(this.router);
     const inPayLoad = subjectRequest(this.search, criteria, sort, await this.storage.get('UserPreferences'));
     const answer = await this.fetchResults(inPayLoad);
-    if (!answer || !isNewest()) return;
+    if (!isNewest()) return;
+    this.hasFailed.set(!answer);
+    if (!answer) return this.isLoading.set(false);
 
     const headerApiResp = answer.result?.['app-module-header'];
     const courseListApiResp = componentEntry(answer, 'app-module-courses', 'dynamic-course-component');
@@ -157,13 +165,12 @@ export class SearchResultsPage {
     if (isNewest()) this.isLoading.set(false);
   }
 
-  /** A failure counts as no results. */
   private async fetchResults(request: MicroComponentRequest): Promise<MicroComponentResponse | null> {
     try {
       return await answerOf(this.microService.getMicroComponentData(request));
     } catch (error) {
       reportFailure('Searching courses', error);
-      return {};
+      return null;
     }
   }
 

@@ -22,6 +22,7 @@ import { Popups } from '@app/core/base/overlay/popups';
 import { routeTo } from '@app/core/base/routing/paths';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { local } from '@app/core/base/storage/text-store';
+import { LoadFailedComponent } from '@app/core/flows/load-failed/load-failed.component';
 import { qualificationCountry } from '@app/core/student/preferences/qualification-country';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { UiUtilService } from '@app/core/ui-util.service';
@@ -34,6 +35,7 @@ import type { GalleryMediaItem } from '@wire/media';
 import { addIcons } from 'ionicons';
 import { bookOutline, flash, imagesOutline, locationOutline } from 'ionicons/icons';
 import { institutionOf, ownIds } from '../../page-route';
+import { PageSlots } from '../../pages/page-slots';
 import { courseTap, firebaseClick, titledCourse } from '../../reports';
 import { WidgetContext } from '../../widget-context';
 import { ChatCtaComponent } from './chat-cta.component';
@@ -51,6 +53,7 @@ const GALLERY = 'institution-media-carousel-component';
     ChatCtaComponent,
     CourseFactsComponent,
     IonIcon,
+    LoadFailedComponent,
     Picture,
     TitlePlaceholderComponent,
     TranslatePipe,
@@ -70,6 +73,7 @@ export class HeaderTitleComponent implements OnInit {
   private readonly storage = inject(KeyValueStorage);
   private readonly uiUtil = inject(UiUtilService);
   private readonly utilityService = inject(UtilityService);
+  protected readonly slots = inject(PageSlots, { optional: true });
 
   private readonly route = this.context.route;
   private providerId = '';

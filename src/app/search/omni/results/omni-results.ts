@@ -70,6 +70,7 @@ export class OmniResults {
   /** The student's last choice in the filter bar. */
   readonly filters = signal<OmniFilterState | null>(null);
   readonly widgets = signal<ComponentData[]>([]);
+  readonly hasFailed = signal(false);
   readonly heroImage = signal<string | undefined>(undefined);
   /** The sections of the course filter modal. */
   readonly courseFilterOptions = signal<CourseFilterAnswer>({});
@@ -114,6 +115,10 @@ export class OmniResults {
     this.search({ withOptions: true });
   }
 
+  retry(): void {
+    this.search({ withOptions: true });
+  }
+
   /** Leaves nothing behind that the next results page would take for its own. */
   leave(): void {
     this.isInView.set(false);
@@ -152,6 +157,7 @@ export class OmniResults {
   private async getSearchResults(): Promise<void> {
     const isNewest = this.resultLoads.start();
     this.isSearching.set(true);
+    this.hasFailed.set(false);
     this.widgets.set([]);
     try {
       const [modules, preferences, countryCode] = await Promise.all([
@@ -168,6 +174,7 @@ export class OmniResults {
       this.widgets.set(widgetsFor(modules, request, answer));
     } catch (error) {
       reportFailure('Searching', error);
+      if (isNewest()) this.hasFailed.set(true);
     } finally {
       if (isNewest()) this.isSearching.set(false);
     }

@@ -12,6 +12,7 @@ import {
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { StepBack } from '@app/core/base/routing/step-back';
+import { LoadFailedComponent } from '@app/core/flows/load-failed/load-failed.component';
 import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { UiUtilService } from '@app/core/ui-util.service';
@@ -33,7 +34,15 @@ import { OmniResults } from './omni-results';
 /** What the omni search found. The layout names the widgets; `OmniResults` does the searching. */
 @Component({
   selector: 'app-omni-search-results',
-  imports: [IonContent, IonHeader, ResultsBanner, ResultsSkeleton, SearchBox, TranslatePipe],
+  imports: [
+    IonContent,
+    IonHeader,
+    LoadFailedComponent,
+    ResultsBanner,
+    ResultsSkeleton,
+    SearchBox,
+    TranslatePipe,
+  ],
   providers: [OmniResults],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './omni-search-results.component.html',

@@ -23,7 +23,7 @@ function tabOf(first: ResultPage, fetchCards: (pageNo: number) => Promise<Result
     hasMore: pageNo < first.pageCount,
   }));
   void list.loadMore();
-  return { kind: first.kind, label: first.label, list };
+  return { kind: first.kind, label: first.label || first.kind, list };
 }
 
 /** A copy for each page: the requests of several tabs can be on their way at once. */
