@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, output } from '@angular/core';
-import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { MessageView } from '@app/ui/message-view';
+import { TranslatePipe } from '../../base/labels/translate.pipe';
 
 /** Takes the place of a page's content after a failed request, which must not read as "nothing found". */
 @Component({
