@@ -1,3 +1,4 @@
+import { setTimeout as delay } from 'node:timers/promises';
 import { button, clickStream, heading, scrollTo, widgetRequests } from './content-steps';
 import { expect, test } from './fixture';
 import { noteShifts, shiftsOf } from './layout-shifts';
@@ -9,6 +10,11 @@ test('reads an article on a narrow screen, stops its video, and reports each art
 }) => {
   await page.setViewportSize({ width: 320, height: 640 });
   await signIn();
+  // The title arrives well after the text.
+  await page.route(/get-component-data/, async (route) => {
+    if (route.request().postData()?.includes('app-module-header')) await delay(1500);
+    await route.continue();
+  });
   await page.goto('/home/article-detail/G1?topic=Money');
   await expect(page.getByRole('cell', { name: 'GBP 650' })).toBeAttached();
   expect(await page.locator('app-detail-frame .uvo-widgets').evaluate((all) => all.scrollWidth)).toBe(320);

@@ -10,6 +10,7 @@ import { WidgetContext } from '../widget-context';
 
 /** Time for the header to show the title that the view event reports. */
 const VIEW_REPORT_DELAY_MS = 500;
+const MAX_TITLE_WAITS = 10;
 
 /** Loads an article for either of its two widgets, and reports the view. Create it in an injection context. */
 export class ArticleBody {
@@ -41,10 +42,16 @@ export class ArticleBody {
     }
   }
 
-  private reportView(articleID: string, articleTopic: string[]): void {
-    if (!this.context.isOnPageInView) return;
+  private reportView(articleID: string, articleTopic: string[], waits = MAX_TITLE_WAITS): void {
     // Earlier article pages have a title with this id too.
-    const articleTitle = this.context.element.closest('.ion-page')?.querySelector('#title')?.textContent;
+    const page = this.context.element.closest('.ion-page');
+    if (!page || !this.context.isOnPageInView) return;
+    const articleTitle = page.querySelector('#title')?.textContent;
+    // The title has a request of its own, which may be the slower one.
+    if (!articleTitle && page.querySelector('app-title-placeholder') && waits > 0) {
+      setTimeout(() => this.reportView(articleID, articleTopic, waits - 1), VIEW_REPORT_DELAY_MS);
+      return;
+    }
     void this.analytics.eventLogInMP(
       { articleID, articleTitle, articleTopic },
       AnalyticsConstants.screen.article,
