@@ -45,6 +45,8 @@ test('has its menu once a network is back that was lost as the first page appear
   });
   await page.reload();
   await expect(page.locator('#opening')).toHaveCount(0);
+  // The offline page's own code loads beside the first page; without it there is nothing to show.
+  await page.waitForLoadState('networkidle');
   await context.setOffline(true);
   await expect(page.getByText(OFFLINE_PAGE)).toBeVisible();
 

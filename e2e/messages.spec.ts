@@ -33,9 +33,9 @@ const kept = (page: Page): Promise<Kept> =>
 test('stores the target of each message', async ({ page }) => {
   await page.goto('/');
   const cases: [Message, Kept][] = [
-    [push('event/', { event_id: 'e1' }), { deepLink: '/event/' }],
+    [push('event/', { event_id: 'E1' }), { deepLink: '/event/' }],
     [
-      push('event/', { document_id: 'd1', event_id: 'e1', event_notification_type: 'talk' }),
+      push('event/', { document_id: 'd1', event_id: 'E1', event_notification_type: 'talk' }),
       { deepLink: '/event/', ids: '{"event_id":"e1","event_notification_type":"talk"}' },
     ],
     [push('article-detail/?articleId=42'), { deepLink: '/article-detail/42' }],
@@ -92,8 +92,8 @@ test.describe('on a phone', () => {
     await page.getByRole('button', { name: 'log out' }).click();
     await expect(page.getByRole('button', { name: 'Cancel' })).toBeVisible();
     await tell(page, 'present', inbox('shortlist/'));
-    await tell(page, 'click', push('event/', { event_id: 'e1', event_notification_type: 'talk' }));
-    await expect(page).toHaveURL('/home/events/events-details?eventId=e1&eventType=talk');
+    await tell(page, 'click', push('event/', { event_id: 'E1', event_notification_type: 'talk' }));
+    await expect(page).toHaveURL('/home/events/events-details?eventId=E1&eventType=talk');
     await expect(page.locator('ion-modal')).toHaveCount(0);
     expect(await kept(page)).toEqual({});
 

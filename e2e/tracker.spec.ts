@@ -174,7 +174,7 @@ test('tags the student for push messages, and reports an entry from one', async 
     }),
   );
   await expect(current(page)).toContainText('Before you start');
-  await expect.poll(calls).toMatch(/"before_you_start",\{[^}]*"Action":"app_notification"/);
+  await expect.poll(calls).toMatch(/"before_you_start","params":\{[^}]*"Action":"app_notification"/);
   expect(await calls()).toContain('"user.hasApplication","yes"');
   expect(await calls()).toContain('"destination_country","United Kingdom"');
 });
