@@ -38,6 +38,43 @@ test('starts the SDKs, signs in, follows a link and shares', async ({ page, phon
     .toEqual([expect.stringContaining('C1001')]);
 });
 
+test('opens a web page over the app, and follows the link that it has shared', async ({ page, phone }) => {
+  const scholarship = '/home/scholarship/scholarship-details?scholarshipId=SCHI101';
+  await signIn(page);
+  await page.goto(scholarship);
+  await button(page, 'Share').click();
+  const shared = () => phone.callsOf('Share.share') as { url: string }[];
+  await expect.poll(shared).toHaveLength(1);
+
+  await page.goto('/home/zesora-rewards?type=uvo-reward');
+  await page.getByRole('button', { name: 'Get reward' }).first().click();
+  await button(page, 'Confirm and get reward').click();
+  await expect
+    .poll(() => phone.callsOf('Browser.open'))
+    .toMatchObject([{ url: 'https://offers.example.com/wattle-mobile' }]);
+  await button(page, 'Close').click();
+
+  await phone.emit('App', 'appUrlOpen', { url: shared()[0]?.url });
+  await expect(page).toHaveURL(scholarship);
+});
+
+test('asks for a rating on a message, and leaves the app with Back from the home page', async ({
+  page,
+  phone,
+}) => {
+  await signIn(page);
+  await page.goto('/home/inbox-detail?oipId=A1&oipStatus=OIP_ISSUED');
+  await expect.poll(() => phone.callsOf('InAppReview.requestReview')).toHaveLength(1);
+
+  await page.goto('/home/discover');
+  await expect(async () => {
+    await page.evaluate(`Capacitor.triggerEvent('backbutton', 'document')`);
+    expect(phone.callsOf('App.exitApp')).not.toEqual([]);
+  }).toPass({ intervals: [300] });
+  // Without this listener Android would step back in the web view's history by itself.
+  expect(phone.callsOf('App.addListener')).toContainEqual({ eventName: 'backButton' });
+});
+
 test('uploads photos from the camera and the gallery, after a refusal', async ({ page, phone, backend }) => {
   await signIn(page);
   await openDocument(page);

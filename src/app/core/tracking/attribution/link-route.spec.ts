@@ -19,6 +19,19 @@ it('puts the tab bar in front of an Android path that lacks it', () => {
   expect(routeOfLink(`${host}/home/zipway?a=1&adj_t=x`, true)).toBe('/home/zipway?a=1');
 });
 
+it('follows a link on an older web view, which has no URL.canParse and finds a host only in web URLs', () => {
+  const Modern = URL;
+  vi.stubGlobal('URL', function (link: string) {
+    const { protocol, host, pathname, search } = new Modern(link);
+    return { pathname: protocol === 'https:' ? pathname : `//${host}${pathname}`, search };
+  });
+  try {
+    expect(routeOfLink('pathora://app.uvo.example/course/1/2', true)).toBe('/home/course/1/2?');
+  } finally {
+    vi.unstubAllGlobals();
+  }
+});
+
 it('ignores a string that is not a link', () => {
   expect(routeOfLink('course', false)).toBeNull();
 });
