@@ -88,6 +88,16 @@ test.describe('events', () => {
     await expect(page.getByRole('dialog', { name: 'Video' })).toBeVisible();
   });
 
+  test('a response without the list does not claim that there are no events', async ({ page, signIn }) => {
+    await signIn();
+    await page.route(COMPONENTS, (route) =>
+      route.fulfill({ json: { result: { 'app-module-events': { 'my-events': { events: null } } } } }),
+    );
+    await page.goto('/home/events');
+    await expect(button(page, 'Try again')).toBeVisible();
+    await expect(heading(page, 'My Events')).toBeVisible();
+  });
+
   test('the QR code on the screen holds the id of the student', async ({ page, signIn }) => {
     await signIn();
     await page.goto(eventUrl('E1'));

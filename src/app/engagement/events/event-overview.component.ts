@@ -44,6 +44,7 @@ import { eventReports } from './reports';
   `,
 })
 export class EventOverviewComponent implements OnInit {
+  readonly eventId = input.required<string>();
   readonly eventTitleData = input.required<EventTitle>();
 
   private readonly slots = inject(LayoutSlots);
@@ -51,7 +52,7 @@ export class EventOverviewComponent implements OnInit {
   private readonly analytics = inject(AnalyticsService);
 
   readonly sections = new LatestResult('the event overview', () =>
-    this.slots.content(EVENT_SLOTS.overview, 'events-overview', { event_id: this.eventTitleData().event_id }),
+    this.slots.content(EVENT_SLOTS.overview, 'events-overview', { event_id: this.eventId() }),
   );
   protected readonly blocks = computed(() => {
     const sections = this.sections.value();

@@ -56,7 +56,7 @@ export class EventsDetailsComponent {
   protected readonly stepBack = inject(StepBack);
 
   private readonly query = toSignal(inject(ActivatedRoute).queryParamMap);
-  private readonly eventId = computed(() => this.query()?.get('eventId') ?? '');
+  protected readonly eventId = computed(() => this.query()?.get('eventId') ?? '');
   /** A message puts its own kind into `eventType`, so the event's type always comes from the header. */
   private readonly isReferral = computed(() => this.query()?.get('eventType') === 'Referred By Counselor');
   private readonly visits = signal(0);

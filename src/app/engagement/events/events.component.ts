@@ -10,12 +10,14 @@ import {
 import { Router } from '@angular/router';
 import type { ComponentData } from '@app/core/api/component-data/component-data';
 import { LayoutSlots } from '@app/core/api/component-data/layout-slots';
+import { oneAtATime } from '@app/core/base/async/one-at-a-time';
 import { paths } from '@app/core/base/routing/paths';
 import { browseReport, videoClosedReports, videoReport } from '@app/core/flows/events/event-reports';
 import { eventTileOf } from '@app/core/flows/events/event-tile-of';
 import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { UiUtilService } from '@app/core/ui-util.service';
+import { ExpectedFailure } from '@app/platform/expected-failure';
 import { EventTile } from '@app/ui/event-tile';
 import { InvitationTile } from '@app/ui/invitation-tile';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -55,7 +57,8 @@ export class EventsComponent implements OnInit {
 
   protected readonly eventsResponse = new LatestResult('events', async () => {
     const { events } = await this.slots.content(EVENT_SLOTS.myEvents, 'my-events');
-    // The backend may send an empty string for "none".
+    // The backend may send an empty string for "none". A missing list does not mean that there are none.
+    if (events?.length === undefined) throw new ExpectedFailure('The response has no list of events');
     return (events || []).map((event) => ({ ...event, tile: eventTileOf(event) }));
   });
   protected readonly hasNoEvents = computed(() => this.eventsResponse.value()?.length === 0);
@@ -85,9 +88,9 @@ export class EventsComponent implements OnInit {
     void this.uiUtil.openingExternalLinks(this.discoverEventsData()?.ctaUrl ?? '');
   }
 
-  protected async playVideo(videoName = ''): Promise<void> {
+  protected readonly playVideo = oneAtATime(async (videoName: string = '') => {
     this.analytics.track(videoReport);
     const percent = await this.uiUtil.showVideoPopUp({ videoName });
     for (const report of videoClosedReports(videoName, percent)) this.analytics.track(report);
-  }
+  });
 }

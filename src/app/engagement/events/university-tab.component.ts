@@ -37,6 +37,7 @@ type InstitutionsPage = ListPage<EventInstitution> & EventInstitutionsAnswer;
   styleUrl: './university-tab.component.css',
 })
 export class UniversityTabComponent implements OnInit {
+  readonly eventId = input.required<string>();
   readonly eventTitleData = input.required<EventTitle>();
 
   private readonly slots = inject(LayoutSlots);
@@ -80,7 +81,7 @@ export class UniversityTabComponent implements OnInit {
   }
 
   protected navToInstitutionPage({ institutionId, institutionName }: EventInstitution): void {
-    this.analytics.track(eventReports.institution(this.eventTitleData()));
+    this.analytics.track(eventReports.institution({ ...this.eventTitleData(), event_id: this.eventId() }));
     if (institutionId)
       void this.router.navigate(routeTo.institution(institutionId), { queryParams: { institutionName } });
   }
@@ -88,7 +89,7 @@ export class UniversityTabComponent implements OnInit {
   private async fetchPage(pageNo: number): Promise<InstitutionsPage> {
     const event = this.eventTitleData();
     const answer = await this.slots.content(EVENT_SLOTS.institutions, 'events-institution', {
-      event_id: event.event_id,
+      event_id: this.eventId(),
       page_no: String(pageNo),
       records_per_page: '10',
       filter: this.filter(),

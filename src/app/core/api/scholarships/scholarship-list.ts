@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { ExpectedFailure } from '@app/platform/expected-failure';
 import type { ScholarshipPage, ScholarshipRecord } from '@wire/scholarships';
 import type { ListPage } from '../../base/async/paged-list';
 import { KeyValueStorage } from '../../base/storage/key-value-storage';
@@ -20,10 +21,10 @@ export class ScholarshipList {
 
   async page(pageNo: number): Promise<ListPage<ScholarshipRecord>> {
     const paging = { page_no: pageNo, records_per_page: '5' };
-    return scholarshipListPage(
-      await this.slots.content(LIST, 'scholarship', paging, await this.preferences()),
-      pageNo,
-    );
+    const page = await this.slots.content(LIST, 'scholarship', paging, await this.preferences());
+    // Only an empty list means that there are none.
+    if (pageNo === 1 && !page.records) throw new ExpectedFailure('The response has no list of scholarships');
+    return scholarshipListPage(page, pageNo);
   }
 
   async preferences(): Promise<ReturnType<typeof userPreferenceBlock>> {

@@ -39,7 +39,7 @@ export class RewardsGate {
     try {
       const ids = this.getUDIDService.snakeIds();
       const status = await answerOf(this.privacyTermsService.kestrinLatestTermsPrivacyPolicyAPI(ids));
-      if (status.latestVersionAccepted === false) {
+      if (status?.latestVersionAccepted === false) {
         void this.menu.close('menu-wrapper');
         // The popup hides the overlay once its text has loaded.
         await this.askForConsent();
