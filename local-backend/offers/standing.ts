@@ -36,9 +36,10 @@ export function storeRecord(student: Student, record: OipQualificationRecord): v
   // Another kind of qualification starts every form afresh.
   if (type !== known.stored.oipAcademicQualifications?.qualificationType) known.answered.clear();
   known.stored = record;
-  const unfinished = type ? 'IN_PROGRESS' : 'YET_TO_START';
-  const status = completes(record, 'quickMatch') ? 'COMPLETED' : unfinished;
-  student.flags.qualificationStatus = student.flags.completionStatus = status;
+  const isComplete = completes(record, 'quickMatch');
+  student.flags.qualificationStatus = isComplete ? 'COMPLETED' : type ? 'IN_PROGRESS' : 'YET_TO_START';
+  // With "IN_PROGRESS" here, the Courses tab would offer no check to a student who has stopped halfway.
+  student.flags.completionStatus = isComplete ? 'COMPLETED' : 'YET_TO_START';
 }
 
 /** Whether the student's saved answers would get an offer for this course. */
