@@ -47,10 +47,13 @@ export class ChipGroup {
   readonly label = input.required<string>();
   readonly choices = input.required<readonly Choice[]>();
   readonly many = input(false);
+  /** Whether a tap on a chosen chip takes the choice back. */
+  readonly clearable = input(true);
   /** Ids, in the order of the taps. */
   readonly chosen = model<readonly string[]>([]);
 
   protected toggle(id: string): void {
+    if (!this.clearable() && this.chosen().includes(id)) return;
     this.chosen.update((chosen) => toggled(this.many() || chosen.includes(id) ? chosen : [], id));
   }
 }

@@ -54,9 +54,17 @@ export interface DiallingCode {
   `,
   styles: `
     :host {
-      display: grid;
-      grid-template-columns: minmax(8.5rem, 2fr) 3fr;
+      display: flex;
+      flex-wrap: wrap;
       gap: var(--uvo-space-2);
+    }
+    ion-select {
+      flex: 2 1 8.5rem;
+      min-width: 0;
+    }
+    ion-input {
+      flex: 8 1 7rem;
+      min-width: 0;
     }
   `,
 })
