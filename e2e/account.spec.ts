@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { reported } from './click-stream';
-import { expect, signInAs, test } from './fixture';
+import { expect, fillInSignUp, signInAs, test } from './fixture';
 
 async function lookUp(page: Page, email: string): Promise<void> {
   await page.goto('/');
@@ -151,14 +151,6 @@ test.describe('when no code can be sent', () => {
     });
   }
 });
-
-async function fillInSignUp(page: Page, email: string, password: string): Promise<void> {
-  await page.getByLabel('Enter your mail').fill(email);
-  await page.getByLabel('Enter your password').fill(password);
-  await page.getByLabel('Allow Uvo to contact me').check();
-  await page.getByLabel('I agree to Uvo').check();
-  await page.getByRole('button', { name: 'Create account' }).click();
-}
 
 test('signs a new student up, and recognises the e-mail the next time', async ({ page, backend }) => {
   const email = `New.${Date.now()}@Example.com`;

@@ -1,6 +1,18 @@
 import type { Page } from '@playwright/test';
-import { randomInt } from 'node:crypto';
 import type { SamApplicationSubmission } from '../src/wire/application';
+import {
+  back,
+  button,
+  choose,
+  confirmCode,
+  fillPersonalDetails,
+  input,
+  newNumber,
+  pickLatestDate,
+  save,
+  search,
+  section,
+} from './apply-steps';
 import { clickStream } from './content-steps';
 import { type Backend, expect, test } from './fixture';
 
@@ -11,57 +23,14 @@ const SECTIONS = '/home/my-apply/apply-fill-in-application-form';
 
 test.use({ expectedErrors: [/status of 500/] });
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
-const input = (page: Page, name: string) => page.locator(`#fillIn-${name}-input input`);
-const section = (page: Page, name: string) => button(page, new RegExp(`^${name}`));
-const save = (page: Page) => button(page, 'Save and close').click();
 const sent = async (backend: Backend) =>
   (await backend.requests(SUBMIT)).map(({ body }) => body as SamApplicationSubmission);
-/** The user pool limits the codes that it sends to one number. */
-const newNumber = () => `80${randomInt(10_000_000, 100_000_000)}`;
 
 const setNetwork = (page: Page, change: 'goOffline' | 'goOnline') =>
   page.evaluate(
     (name) => (window as unknown as { device: Record<typeof name, () => void> }).device[name](),
     change,
   );
-
-/** Two pages are visible while one slides in. */
-async function back(page: Page): Promise<void> {
-  await expect(button(page, 'Back')).toHaveCount(1);
-  await button(page, 'Back').click();
-}
-
-async function choose(page: Page, id: string, option: string | RegExp): Promise<void> {
-  await page.locator(`#${id} ion-select`).click();
-  await page.getByRole('radio', { name: option, exact: true }).click();
-  await expect(page.locator('ion-select-modal')).toHaveCount(0);
-}
-
-async function search(page: Page, name: string, text: string, option: string): Promise<void> {
-  await input(page, name).fill(text);
-  await button(page, option).click();
-}
-
-async function pickLatestDate(page: Page, name: string): Promise<void> {
-  await input(page, name).click();
-  await button(page, 'Done').click();
-  await expect(page.locator('app-date-picker')).toHaveCount(0);
-}
-
-async function confirmCode(page: Page, backend: Backend, email: string): Promise<void> {
-  await page.locator('#otp0').click();
-  await page.keyboard.type(await backend.code(email));
-  await button(page, 'Verify').click();
-  await button(page, 'Done').click();
-}
-
-async function fillPersonalDetails(page: Page): Promise<void> {
-  await section(page, 'Personal Details').click();
-  await choose(page, 'fillIn-title-select', 'Ms');
-  await pickLatestDate(page, 'dateOfBirth');
-  await search(page, 'nationalityCode', 'nig', 'Nigeria');
-}
 
 async function addPosition(page: Page, title: string): Promise<void> {
   await button(page, '+ Add position').click();

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { openDocument, pdf, pick, picture, storedFiles, type TestFile, TRANSCRIPT } from './document-steps';
 import { expect, test } from './fixture';
+import { onAndroid } from './on-android';
 
 const WENT_WRONG = "Sorry, we're experiencing some technical issues";
 const PASSPORT = { ...TRANSCRIPT, documentId: '4102', documentName: 'Passport', documentType: 'Passport' };
@@ -197,9 +198,7 @@ test('keeps the picked files through Android’s Back in a popup and a lost netw
   page,
   signIn,
 }) => {
-  await page.addInitScript(() =>
-    Object.assign(window, { device: { facts: { platform: 'android', id: 'phone-1' } } }),
-  );
+  await onAndroid(page);
   await signIn();
   await openDocument(page);
   await pick(page, 'Get started', 'Upload document', [pdf('a.pdf')]);
@@ -216,6 +215,32 @@ test('keeps the picked files through Android’s Back in a popup and a lost netw
   await phone(page, 'pressBack');
   await expect(page).toHaveURL(/apply-document-status/);
 });
+
+for (const [entry, send] of [
+  [TRANSCRIPT, 'Confirm'],
+  [PASSPORT, 'Start'],
+] as const) {
+  test(`cancels the upload of a ${entry.documentType} on Android’s Back`, async ({ page, signIn }) => {
+    await onAndroid(page);
+    await signIn();
+    await openDocument(page, entry);
+    await pick(page, 'Get started', 'Upload document', [pdf('a.pdf')]);
+    await page.route('**/storage/documents', () => undefined, { times: 1 });
+    await button(page, 'Next').click();
+    const stalled = page.waitForRequest('**/storage/documents');
+    await button(page, send).click();
+    const transfer = await stalled;
+    await phone(page, 'pressBack');
+    await expect.poll(() => transfer.failure()?.errorText).toBe('net::ERR_ABORTED');
+
+    await expect(page.locator('app-upload-splash')).toHaveCount(0);
+    if (entry === TRANSCRIPT) await button(page, 'Next').click();
+    await button(page, send).click();
+    await expect(page.getByText(/Document uploaded!|We are scanning/)).toBeVisible();
+    expect(await storedFiles(page)).toHaveLength(1);
+    expect(await page.locator('ion-toast').count()).toBe(0);
+  });
+}
 
 async function startPassport(page: Page): Promise<TestFile> {
   await page.clock.install();

@@ -108,3 +108,12 @@ export async function fillSignIn(page: Page, email: string, password: string): P
   await page.getByLabel('Enter your password').fill(password);
   await page.getByRole('button', { name: 'Sign in' }).click();
 }
+
+/** On the sign-up page that is in view. */
+export async function fillInSignUp(page: Page, email: string, password: string): Promise<void> {
+  await page.getByLabel('Enter your mail').fill(email);
+  await page.getByLabel('Enter your password').fill(password);
+  await page.getByLabel('Allow Uvo to contact me').check();
+  await page.getByLabel('I agree to Uvo').check();
+  await page.getByRole('button', { name: 'Create account' }).click();
+}

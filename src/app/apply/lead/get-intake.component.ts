@@ -145,11 +145,13 @@ export class GetIntakeComponent {
   private async openForm(intake: CourseAvailability): Promise<boolean> {
     const { courseTitle, institutionName } = this.course();
     const { courseAvailabilityId } = intake;
+    const startUrl = this.router.url;
     const mustCreate = intake.isUserCanCreateApplication === 'Yes';
     const applicationId = mustCreate
       ? await this.courseDetailService.createSamApplication(courseAvailabilityId, courseTitle ?? '')
       : intake.applicationId || this.query().applicationId;
-    if (mustCreate && !applicationId) return false;
+    // Android's Back can leave the page while the application is being created.
+    if ((mustCreate && !applicationId) || this.router.url !== startUrl) return false;
     const queryParams: SamGenericFormQuery & SamIntakeQuery = {
       ...this.query(),
       isInbox: undefined,

@@ -1,17 +1,15 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output, signal } from '@angular/core';
 import { oneAtATime } from '@app/core/base/async/one-at-a-time';
-import { toDayFirst, today } from '@app/core/base/dates/calendar-day';
+import { today } from '@app/core/base/dates/calendar-day';
 import { LimitToDirective } from '@app/core/base/forms/limit-to.directive';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
+import { DateFieldComponent } from '@app/core/flows/date-picker/date-field.component';
 import { DatePickerService } from '@app/core/flows/date-picker/date-picker.service';
 import { ChipGroup } from '@app/ui/chip-group';
 import { ErrorLine } from '@app/ui/error-line';
 import { OptionSearch } from '@app/ui/option-search';
 import { LONGEST_INNER_LABEL_CHARS, SelectField } from '@app/ui/select-field';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
-import { addIcons } from 'ionicons';
-import { calendarOutline } from 'ionicons/icons';
 import { kindOf, labelOf } from '../questions';
 import { dateBounds, MANDATORY } from './field-rules';
 import type { Field, SectionForm } from './section-form';
@@ -32,8 +30,8 @@ const AUTOCOMPLETE: Record<string, IonInput['autocomplete'] | undefined> = {
   selector: 'app-section-field',
   imports: [
     ChipGroup,
+    DateFieldComponent,
     ErrorLine,
-    IonIcon,
     IonInput,
     LimitToDirective,
     OptionSearch,
@@ -46,11 +44,6 @@ const AUTOCOMPLETE: Record<string, IonInput['autocomplete'] | undefined> = {
     p {
       margin-bottom: var(--uvo-space-2);
       font-weight: 600;
-    }
-    ion-input ion-icon {
-      margin-inline: var(--uvo-space-2);
-      font-size: 22px;
-      color: var(--uvo-blue-600);
     }
   `,
 })
@@ -70,7 +63,6 @@ export class SectionFieldComponent {
   protected readonly autocomplete = computed(() => AUTOCOMPLETE[this.question().mappingField] ?? 'off');
   protected readonly choices = computed(() => this.form().choices(this.field()));
   protected readonly found = computed(() => this.form().found(this.field()));
-  protected readonly shownDate = computed(() => toDayFirst(this.field().value, '/'));
   protected readonly hasOuterLabel = computed(
     () =>
       this.kind() === 'RADIO_BUTTON' ||
@@ -90,10 +82,6 @@ export class SectionFieldComponent {
     const day = await this.datePicker.open({ label: question.label, value, ...bounds });
     if (day) this.form().set(question, day);
   });
-
-  constructor() {
-    addIcons({ calendarOutline });
-  }
 
   protected type(text: string): void {
     this.wasLeft.set(false);

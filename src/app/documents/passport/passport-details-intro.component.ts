@@ -11,6 +11,7 @@ import { IonFooter } from '@ionic/angular/ion-footer';
 import { DocumentAnalytics } from '../state/document-analytics';
 import { DocumentNavigation, documentPaths } from '../state/document-navigation';
 import { OpenDocument } from '../state/open-document';
+import { DocumentUploadService } from '../upload/document-upload.service';
 
 @Component({
   selector: 'app-passport-details-intro',
@@ -38,6 +39,7 @@ export class PassportDetailsIntroComponent {
   private readonly openDocument = inject(OpenDocument);
   private readonly analytics = inject(AnalyticsService);
   private readonly documentAnalytics = inject(DocumentAnalytics);
+  private readonly uploadService = inject(DocumentUploadService);
   private readonly router = inject(Router);
 
   protected readonly navToPassportForm = oneAtATime(() => {
@@ -46,4 +48,8 @@ export class PassportDetailsIntroComponent {
     this.documentAnalytics.clicked('Start', 'provide_passport_details');
     return this.router.navigateByUrl(documentPaths.passportForm);
   });
+
+  ionViewWillEnter(): void {
+    this.uploadService.cancelUploadOfPick();
+  }
 }

@@ -12,18 +12,16 @@ import {
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
-import { toDayFirst, today } from '@app/core/base/dates/calendar-day';
+import { today } from '@app/core/base/dates/calendar-day';
 import { Labels } from '@app/core/base/labels/labels';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { ValidService } from '@app/core/base/validation/valid.service';
+import { DateFieldComponent } from '@app/core/flows/date-picker/date-field.component';
 import { DatePickerService } from '@app/core/flows/date-picker/date-picker.service';
 import { ErrorLine } from '@app/ui/error-line';
 import { NextKey } from '@app/ui/next-key.directive';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
 import type { ConfirmedPassport, ExtractedPassport } from '@wire/documents';
-import { addIcons } from 'ionicons';
-import { calendarOutline } from 'ionicons/icons';
 import { merge } from 'rxjs';
 import { NationalityField } from './nationality-field';
 import {
@@ -49,18 +47,21 @@ const FIELDS: { name: PassportField; label: string; autocomplete?: 'family-name'
 /** The six details of a passport, for the student to check or to fill in. */
 @Component({
   selector: 'app-passport-fields',
-  imports: [ErrorLine, IonIcon, IonInput, NationalityField, NextKey, ReactiveFormsModule, TranslatePipe],
+  imports: [
+    DateFieldComponent,
+    ErrorLine,
+    IonInput,
+    NationalityField,
+    NextKey,
+    ReactiveFormsModule,
+    TranslatePipe,
+  ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './passport-fields.html',
   styles: `
     h1 {
       font: var(--uvo-text-title);
       overflow-wrap: anywhere;
-    }
-    ion-input ion-icon {
-      margin-inline: var(--uvo-space-2);
-      font-size: 22px;
-      color: var(--uvo-ink-3);
     }
     .warning {
       margin-top: var(--uvo-space-2);
@@ -112,11 +113,9 @@ export class PassportFields implements OnInit {
       return { ...field, value, errors: errorLabels(field.name, errors, touched) };
     });
   });
-  protected readonly toDayFirst = toDayFirst;
   protected readonly expiresSoon = expiresSoon;
 
   constructor() {
-    addIcons({ calendarOutline });
     // The countries may arrive after the extracted data.
     effect(() => {
       const { nationality } = this.extractedValues();

@@ -21,6 +21,7 @@ import { inUploadOrder, removeAt, toggleNumber } from '../state/numbering';
 import { OpenDocument } from '../state/open-document';
 import type { PickedDocument } from '../state/picked-document';
 import { PickedDocuments } from '../state/picked-documents';
+import { DocumentUploadService } from '../upload/document-upload.service';
 
 const PAGE_NAME = 'upload_document';
 
@@ -38,6 +39,7 @@ export class UploadDocumentPreviewComponent implements OnDestroy {
   private readonly picker = inject(DocumentPicker);
   private readonly analytics = inject(DocumentAnalytics);
   private readonly navigation = inject(DocumentNavigation);
+  private readonly uploadService = inject(DocumentUploadService);
   private readonly pdfViewer = inject(PdfViewer);
   private readonly router = inject(Router);
 
@@ -48,6 +50,10 @@ export class UploadDocumentPreviewComponent implements OnDestroy {
     addIcons({ add, close, createOutline, documentTextOutline, eyeOutline });
     this.analytics.rememberFiles(this.documentArray());
     if (this.openDocument.entry()) this.analytics.viewed(PAGE_NAME);
+  }
+
+  ionViewWillEnter(): void {
+    this.uploadService.cancelUploadOfPick();
   }
 
   ngOnDestroy(): void {

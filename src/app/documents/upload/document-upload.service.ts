@@ -64,19 +64,20 @@ export class DocumentUploadService extends HttpBaseService {
   private readonly popups = inject(Popups);
   private readonly labels = inject(Labels);
 
-  private readonly transfers = new Set<AbortController>();
+  /** The running uploads and their files. */
+  private readonly transfers = new Map<AbortController, PickedDocument[]>();
 
   constructor() {
     super();
     onSignOut(() => {
-      for (const transfer of this.transfers) transfer.abort();
-      this.transfers.clear();
+      for (const transfer of this.transfers.keys()) this.cancel(transfer);
     });
   }
 
   /**
    * Uploads the picked files of the open document, and resolves with whether the storage has accepted every one.
-   * Otherwise the student has been told, and the files stay picked. `onProgress` gets a fraction from 0 to 1.
+   * Otherwise the student has been told or has cancelled, and the files stay picked.
+   * `onProgress` gets a fraction from 0 to 1.
    */
   async initiateUploadDocuments(note: string, onProgress: (fraction: number) => void): Promise<boolean> {
     const files = this.picked.unsent;
@@ -91,20 +92,29 @@ export class DocumentUploadService extends HttpBaseService {
 
     const transfer = new AbortController();
     const timeout = setTimeout(() => transfer.abort(), UPLOAD_TIMEOUT_MS);
-    this.transfers.add(transfer);
+    this.transfers.set(transfer, files);
     try {
       await this.sendFiles(files, await this.requestForms(files, note), transfer.signal, onProgress);
       this.complete(files);
       return true;
     } catch (error) {
       reportFailure('Uploading a document', error);
-      const isSignedIn = this.transfers.has(transfer);
-      if (isSignedIn) this.showFailure(backendMessage(error));
+      const isCancelled = !this.transfers.has(transfer);
+      if (!isCancelled) this.showFailure(backendMessage(error));
       return false;
     } finally {
       clearTimeout(timeout);
       this.transfers.delete(transfer);
     }
+  }
+
+  /**
+   * For a page that Back leads to during an upload: from there the same files could be sent a second time.
+   * The upload of an earlier pick goes on.
+   */
+  cancelUploadOfPick(): void {
+    for (const [transfer, files] of this.transfers)
+      if (files === this.picked.documentsEdit()) this.cancel(transfer);
   }
 
   getDataAiExtractData(): Observable<AiExtractionResult> {
@@ -123,6 +133,11 @@ export class DocumentUploadService extends HttpBaseService {
       documents: [{ documentName, category, documentType, studentComments, userConfirmedData }],
     };
     return this.put(this.apiEndpoint.updatePassportFormEndpoint(), request, this.options);
+  }
+
+  private cancel(transfer: AbortController): void {
+    this.transfers.delete(transfer);
+    transfer.abort();
   }
 
   private async requestForms(files: PickedDocument[], comments: string): Promise<PreSignedForm[]> {

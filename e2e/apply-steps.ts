@@ -1,0 +1,47 @@
+import type { Page } from '@playwright/test';
+import { randomInt } from 'node:crypto';
+import { type Backend, expect } from './fixture';
+
+export const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+export const input = (page: Page, name: string) => page.locator(`#fillIn-${name}-input input`);
+export const section = (page: Page, name: string) => button(page, new RegExp(`^${name}`));
+export const save = (page: Page) => button(page, 'Save and close').click();
+/** The user pool limits the codes that it sends to one number. */
+export const newNumber = () => `80${randomInt(10_000_000, 100_000_000)}`;
+
+/** Two pages are visible while one slides in. */
+export async function back(page: Page): Promise<void> {
+  await expect(button(page, 'Back')).toHaveCount(1);
+  await button(page, 'Back').click();
+}
+
+export async function choose(page: Page, id: string, option: string | RegExp): Promise<void> {
+  await page.locator(`#${id} ion-select`).click();
+  await page.getByRole('radio', { name: option, exact: true }).click();
+  await expect(page.locator('ion-select-modal')).toHaveCount(0);
+}
+
+export async function search(page: Page, name: string, text: string, option: string): Promise<void> {
+  await input(page, name).fill(text);
+  await button(page, option).click();
+}
+
+export async function pickLatestDate(page: Page, name: string): Promise<void> {
+  await input(page, name).click();
+  await button(page, 'Done').click();
+  await expect(page.locator('app-date-picker')).toHaveCount(0);
+}
+
+export async function confirmCode(page: Page, backend: Backend, email: string): Promise<void> {
+  await page.locator('#otp0').click();
+  await page.keyboard.type(await backend.code(email));
+  await button(page, 'Verify').click();
+  await button(page, 'Done').click();
+}
+
+export async function fillPersonalDetails(page: Page): Promise<void> {
+  await section(page, 'Personal Details').click();
+  await choose(page, 'fillIn-title-select', 'Ms');
+  await pickLatestDate(page, 'dateOfBirth');
+  await search(page, 'nationalityCode', 'nig', 'Nigeria');
+}

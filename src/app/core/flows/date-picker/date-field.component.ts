@@ -1,0 +1,54 @@
+import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import { toDayFirst } from '../../base/dates/calendar-day';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonInput } from '@ionic/angular/ion-input';
+import { addIcons } from 'ionicons';
+import { calendarOutline } from 'ionicons/icons';
+
+/** A form field that shows a calendar day. It can't be typed in: on `opened` its form opens the date picker. */
+@Component({
+  selector: 'app-date-field',
+  imports: [IonIcon, IonInput],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <ion-input
+      class="uvo-field"
+      labelPlacement="floating"
+      [class.uvo-wrong]="wrong()"
+      [readonly]="true"
+      [disabled]="disabled()"
+      [value]="shownDay()"
+      (click)="opened.emit()"
+      (keydown.enter)="$event.preventDefault(); opened.emit()"
+    >
+      <span slot="label" [attr.id]="labelId()">{{ label() }}</span>
+      <ion-icon slot="end" name="calendar-outline" aria-hidden="true" />
+    </ion-input>
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+    ion-input ion-icon {
+      margin-inline: var(--uvo-space-2);
+      font-size: 22px;
+      color: var(--uvo-blue-600);
+    }
+  `,
+})
+export class DateFieldComponent {
+  readonly label = input.required<string>();
+  /** The element id of the label. */
+  readonly labelId = input<string>();
+  /** "yyyy-MM-dd", or the empty string. */
+  readonly day = input.required<string>();
+  readonly wrong = input(false);
+  readonly disabled = input(false);
+  readonly opened = output();
+
+  protected readonly shownDay = computed(() => toDayFirst(this.day(), '/'));
+
+  constructor() {
+    addIcons({ calendarOutline });
+  }
+}
