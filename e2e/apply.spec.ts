@@ -15,6 +15,7 @@ import {
 } from './apply-steps';
 import { clickStream } from './content-steps';
 import { type Backend, expect, test } from './fixture';
+import { onAndroid } from './on-android';
 
 const SUBMIT = 'sams-application/submit-form';
 const CREATE = 'sams-application/create-application';
@@ -283,4 +284,31 @@ test('empty responses leave no overlay and no placeholder words', async ({ page,
     await expect(page.locator('ion-loading')).toHaveCount(0);
     await expect(page.locator('ion-tabs')).not.toContainText(/undefined|null/);
   }
+});
+
+test('stays on the course page after Android’s Back during the creation', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  await onAndroid(page);
+  await signIn(await backend.addStudent({ emailVerified: true, lastName: 'Okafor' }));
+  await page.goto(COURSE);
+  await page.locator('ion-footer').getByRole('button', { name: 'Apply with Uvo' }).click();
+  await button(page, 'Get started').click();
+  await choose(page, 'selectIntake-C1001', /January/);
+  let release!: () => void;
+  const released = new Promise<void>((resolve) => (release = resolve));
+  await page.route(new RegExp(CREATE), (route) => released.then(() => route.continue()));
+  const requested = page.waitForRequest(new RegExp(CREATE));
+  await button(page, 'Next').click();
+  const creation = await requested;
+  await page.evaluate(() => (window as unknown as { device: { pressBack(): void } }).device.pressBack());
+  await expect(page.locator('app-get-intake')).toHaveCount(0);
+
+  release();
+  await creation.response();
+  await page.locator('ion-footer').getByRole('button', { name: 'Apply with Uvo' }).click();
+  await expect(button(page, 'Get started').or(page.locator('app-get-intake'))).toBeVisible();
+  await expect(page.locator('app-personal-details')).toHaveCount(0);
 });
