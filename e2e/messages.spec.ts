@@ -36,7 +36,7 @@ test('stores the target of each message', async ({ page }) => {
     [push('event/', { event_id: 'E1' }), { deepLink: '/event/' }],
     [
       push('event/', { document_id: 'd1', event_id: 'E1', event_notification_type: 'talk' }),
-      { deepLink: '/event/', ids: '{"event_id":"e1","event_notification_type":"talk"}' },
+      { deepLink: '/event/', ids: '{"event_id":"E1","event_notification_type":"talk"}' },
     ],
     [push('article-detail/?articleId=42'), { deepLink: '/article-detail/42' }],
     [push('article-detail?articleId=42'), { deepLink: '' }],
