@@ -64,7 +64,7 @@ test('a student applies from a course page and fills in every section', async ({
     await page.locator('ion-footer').getByRole('button', { name: 'Apply with Uvo' }).click();
     await button(page, 'Get started').click();
     await expect(button(page, 'Next')).toBeDisabled();
-    await choose(page, 'selectIntake-C1001', /January/);
+    await choose(page, 'selectIntake-C1001', /May/);
     await button(page, 'Next').dblclick();
     await expect(page.getByLabel('Last name')).toHaveValue('Okafor');
     await back(page);
@@ -83,13 +83,13 @@ test('a student applies from a course page and fills in every section', async ({
     await confirmCode(page, backend, email);
     await expect(page.getByText('Please try again')).toBeVisible();
     await button(page, 'Confirm and submit').click();
-    await expect(page.getByText('for the Semester 2 (January), 2027 intake')).toBeVisible();
+    await expect(page.getByText('for the Semester 2 (May), 2027 intake')).toBeVisible();
     const [failed, accepted] = await sent(backend);
     expect(accepted).toEqual(failed);
     expect(accepted).toMatchObject({
       applicationId: 'APP-1001',
       enquiry: {
-        student: { studyPlanDetail: { studyPlanDate: 'Jan-2027', preferredStudyLevel: 'Postgraduate' } },
+        student: { studyPlanDetail: { studyPlanDate: 'May-2027', preferredStudyLevel: 'Postgraduate' } },
       },
     });
     await button(page, 'Complete the form now').click();
@@ -296,7 +296,7 @@ test('stays on the course page after Android’s Back during the creation', asyn
   await page.goto(COURSE);
   await page.locator('ion-footer').getByRole('button', { name: 'Apply with Uvo' }).click();
   await button(page, 'Get started').click();
-  await choose(page, 'selectIntake-C1001', /January/);
+  await choose(page, 'selectIntake-C1001', /May/);
   let release!: () => void;
   const released = new Promise<void>((resolve) => (release = resolve));
   await page.route(new RegExp(CREATE), (route) => released.then(() => route.continue()));

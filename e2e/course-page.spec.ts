@@ -251,7 +251,7 @@ test('gives a student without in-app application the offer check or an enquiry',
 test('starts an offer for the intake that was tapped', async ({ page, signIn }) => {
   await signIn();
   await page.goto(COURSE_URL);
-  await button(page, '1 January 2027').click();
+  await button(page, '1 May 2027').click();
   await button(page.locator('app-start-dates li').nth(1), 'Check if I can get in').click();
   await expect(page).toHaveURL(/offer-in-principle\?opportunity_id=O1001/);
   expect(await stored(page, 'preOipAvailability')).toBe('O1001-2');

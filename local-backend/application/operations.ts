@@ -21,7 +21,7 @@ import { institutionsIn, sections } from './definitions';
 import { leadForm, sectionForm } from './forms';
 
 /** The catalogue's intake that takes no more applications. */
-const CLOSED_INTAKE = 'September 2026';
+const CLOSED_INTAKE = 'January 2027';
 
 function availabilitiesOf(student: Student, course: Course): CourseAvailability[] {
   return intakesOf(course).map(({ courseAvailabilityId }, index) => {

@@ -134,7 +134,7 @@ export const courses: Course[] = institutions.flatMap((institution, index) =>
       institution,
       fee: isComplete ? fee : undefined,
       durationMonths: years * (isPartTime ? 24 : 12),
-      intakes: ['September 2026', 'January 2027', 'September 2027'].slice(number % 2),
+      intakes: ['January 2027', 'May 2027', 'September 2027'].slice(number % 2),
       instantAnswer: number % 3 !== 0,
       studyMode: isPartTime ? 'Part time' : 'Full time',
       scholarship: number % 7 < 4,

@@ -72,7 +72,7 @@ function campaign(id: string, origin: string): NonNullable<CampaignAnswer['brova
     mediaDetails: {
       file: { url: `${origin}/assets/scenes/event-open-day.svg`, contentType: 'image/svg+xml' },
     },
-    eventStartDate: '14-Oct-2026',
+    eventStartDate: `14-Oct-${new Date().getFullYear() + 1}`,
     eventType: 'Online event',
     eventStartTime: '10:00 AM',
     timezone: 'GMT+1',
