@@ -1,9 +1,15 @@
 import angular from 'angular-eslint';
 import tseslint from 'typescript-eslint';
 import layers from './tools/lint/layers.js';
+import noCycles from './tools/lint/no-cycles.js';
 
 export default tseslint.config(
   { ignores: ['android/', 'ios/', 'bench/yardstick/', 'dist/', '.angular/', 'test-results/', 'src/assets/'] },
+  {
+    files: ['**/*.{ts,js,mjs}'],
+    plugins: { project: { rules: { layers, 'no-cycles': noCycles } } },
+    rules: { 'project/no-cycles': 'error' },
+  },
   {
     files: ['**/*.ts'],
     extends: [...tseslint.configs.recommended, ...angular.configs.tsRecommended],
@@ -20,7 +26,6 @@ export default tseslint.config(
   },
   {
     files: ['src/app/**/*.ts'],
-    plugins: { project: { rules: { layers } } },
     rules: {
       'project/layers': 'error',
       'no-console': 'error',

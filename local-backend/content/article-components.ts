@@ -6,7 +6,7 @@ import {
 } from '../../src/wire/articles';
 import { type ComponentKeyAttributes, MicroComponentRequest } from '../../src/wire/component-data';
 import { ResultsCount, ResultsTitle, type SearchCriteria } from '../../src/wire/search-criteria';
-import { COUNTRIES } from '../courses/catalogue';
+import { COUNTRIES } from '../courses/countries';
 import { component, onPages, pageOf } from '../operation';
 import { bodyOf } from './article-bodies';
 import { type Article, articles, pictureOf, topicsOf } from './library';

@@ -5,7 +5,8 @@ import {
   SubjectSections,
   SubjectSellingPoints,
 } from '../../src/wire/subject-guides';
-import { COUNTRIES, courses } from '../courses/catalogue';
+import { courses } from '../courses/catalogue';
+import { COUNTRIES } from '../courses/countries';
 import { component, pageOf } from '../operation';
 import { bullets, table } from './html';
 import { type SubjectGuide, subjectGuides } from './library';

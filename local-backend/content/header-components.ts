@@ -6,13 +6,8 @@ import {
   type OfferState,
 } from '../../src/wire/detail-header';
 import { GalleryTab } from '../../src/wire/detail-tabs';
-import {
-  COUNTRIES,
-  type Course,
-  coursesAt,
-  type Institution,
-  RANKED_INSTITUTIONS,
-} from '../courses/catalogue';
+import { type Course, coursesAt, type Institution, RANKED_INSTITUTIONS } from '../courses/catalogue';
+import { COUNTRIES } from '../courses/countries';
 import { appliedOf, noteViewed, shortlistOf } from '../courses/recommendation';
 import { isEnabledFor } from '../offers/entry-rules';
 import { intakesOf } from '../offers/intakes';

@@ -1,4 +1,5 @@
-import { COUNTRIES, type Course, courses, type Institution } from '../courses/catalogue';
+import { type Course, courses, type Institution } from '../courses/catalogue';
+import { COUNTRIES } from '../courses/countries';
 import { bullets, link, table } from './html';
 import { sceneUrl } from './media';
 import { profileOf } from './subject-profiles';

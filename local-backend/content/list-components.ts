@@ -1,7 +1,8 @@
 import { MicroComponentRequest } from '../../src/wire/component-data';
 import { BestMatchList, InstitutionCategory } from '../../src/wire/detail-lists';
 import { list } from '../../src/wire/record';
-import { COUNTRIES, courseById, type Institution, institutions } from '../courses/catalogue';
+import { courseById, type Institution, institutions } from '../courses/catalogue';
+import { COUNTRIES } from '../courses/countries';
 import { logoUrl } from '../courses/logos';
 import { LIST, recommendedFor, shortlistOf } from '../courses/recommendation';
 import { component } from '../operation';

@@ -10,7 +10,8 @@ import {
   InstitutionTab,
   StartDatesTab,
 } from '../../src/wire/detail-tabs';
-import { COUNTRIES, type Course, type Institution, institutions } from '../courses/catalogue';
+import { type Course, type Institution, institutions } from '../courses/catalogue';
+import { COUNTRIES } from '../courses/countries';
 import { intakesOf } from '../offers/intakes';
 import { component } from '../operation';
 import { eligibilityOf } from './eligibility';

@@ -1,4 +1,4 @@
-import type { COUNTRIES } from './catalogue';
+import type { COUNTRIES } from './countries';
 
 type InstitutionRow = [
   id: string,

@@ -1,13 +1,5 @@
 import { INSTITUTIONS, PROGRAMME_GROUPS } from './catalogue-tables';
-
-export const COUNTRIES = {
-  GB: { name: 'United Kingdom', currency: 'GBP' },
-  CA: { name: 'Canada', currency: 'CAD' },
-  AU: { name: 'Australia', currency: 'AUD' },
-  US: { name: 'United States', currency: 'USD' },
-  IE: { name: 'Ireland', currency: 'EUR' },
-  NZ: { name: 'New Zealand', currency: 'NZD' },
-} as const;
+import type { COUNTRIES } from './countries';
 
 export const LEVEL_IDS = { Undergraduate: '1', Postgraduate: '2' } as const;
 

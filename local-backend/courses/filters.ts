@@ -7,7 +7,8 @@ import {
 } from '../../src/wire/course-filters';
 import { operation } from '../operation';
 import type { Student } from '../students';
-import { COUNTRIES, type Course, institutions, LEVEL_IDS, mentions, subjects } from './catalogue';
+import { type Course, institutions, LEVEL_IDS, mentions, subjects } from './catalogue';
+import { COUNTRIES } from './countries';
 import { LIST, recommendedFor, summaryOf } from './recommendation';
 
 type Wanted = CourseFilterSelection &

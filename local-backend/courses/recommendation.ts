@@ -1,7 +1,8 @@
 import type { CourseSummary } from '../../src/wire/courses';
 import { offerStanding } from '../offers/standing';
 import { perStudent, type Student } from '../students';
-import { COUNTRIES, type Course, courses, institutions, RANKED_INSTITUTIONS } from './catalogue';
+import { type Course, courses, institutions, RANKED_INSTITUTIONS } from './catalogue';
+import { COUNTRIES } from './countries';
 import { logoUrl } from './logos';
 
 /** Course ids, oldest first. */

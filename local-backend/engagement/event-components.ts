@@ -8,7 +8,7 @@ import {
 } from '../../src/wire/events';
 import { list } from '../../src/wire/record';
 import { pictureOf } from '../content/library';
-import { COUNTRIES } from '../courses/catalogue';
+import { COUNTRIES } from '../courses/countries';
 import { logoUrl } from '../courses/logos';
 import { component, onPages, pageOf, Refusal } from '../operation';
 import { events, type SampleEvent } from './events';

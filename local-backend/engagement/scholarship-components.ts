@@ -8,7 +8,8 @@ import {
   ScholarshipPage,
   ScholarshipTitle,
 } from '../../src/wire/scholarships';
-import { COUNTRIES, subjects } from '../courses/catalogue';
+import { subjects } from '../courses/catalogue';
+import { COUNTRIES } from '../courses/countries';
 import { component, pageOf, Refusal } from '../operation';
 import { recordOf, type Scholarship, scholarships } from './scholarships';
 

@@ -1,5 +1,5 @@
 import type { StudentRecord } from '../../src/wire/enquiry';
-import { COUNTRIES } from '../courses/catalogue';
+import { COUNTRIES } from '../courses/countries';
 import { intakeYears, studyLevels } from '../profile/choices';
 import { perStudent, type Student } from '../students';
 

@@ -1,4 +1,5 @@
-import { COUNTRIES, type Course } from '../courses/catalogue';
+import { type Course } from '../courses/catalogue';
+import { COUNTRIES } from '../courses/countries';
 import type { Student } from '../students';
 
 /** Statuses of an offer that the student can still use. */

@@ -9,7 +9,8 @@ import {
   type RecommendedCourse,
 } from '../../src/wire/onboarding';
 import { optional, record, text } from '../../src/wire/record';
-import { COUNTRIES, type Course, subjects } from '../courses/catalogue';
+import { type Course, subjects } from '../courses/catalogue';
+import { COUNTRIES } from '../courses/countries';
 import { LIST, recommendedFor, summaryOf } from '../courses/recommendation';
 import { operation } from '../operation';
 import { destinations, homeCountries, intakeYears, studyLevels } from '../profile/choices';

@@ -10,7 +10,7 @@ import {
   TrackedApplications,
 } from '../../src/wire/tracker';
 import { type Article, articles, pictureOf } from '../content/library';
-import { COUNTRIES } from '../courses/catalogue';
+import { COUNTRIES } from '../courses/countries';
 import { logoUrl } from '../courses/logos';
 import { type Call, component, type Component } from '../operation';
 import { STAGES } from './layout';

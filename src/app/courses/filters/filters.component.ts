@@ -29,7 +29,6 @@ import type { CourseFilterSelection } from '@wire/course-filters';
 import { addIcons } from 'ionicons';
 import { checkmarkCircle } from 'ionicons/icons';
 import { FilterRequest } from '../filter-request';
-import type { CourseFilterResult } from '../public/course-filter-modal';
 import { FilterPanel } from './filter-panel';
 import {
   type Chosen,
@@ -42,6 +41,12 @@ import {
   sectionsOf,
 } from './filter-sections';
 import * as reports from './reports';
+
+/**
+ * A selection after Apply; "getComponentCall" when the student cleared the filters and closed the modal; null for any
+ * other close by its icon.
+ */
+export type CourseFilterResult = CourseFilterSelection | 'getComponentCall' | null;
 
 /** The course filter modal. It fetches no courses: its opener runs the search with the selection that it returns. */
 @Component({

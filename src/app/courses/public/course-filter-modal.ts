@@ -1,13 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { type InputsOf, Popups } from '@app/core/base/overlay/popups';
-import type { CourseFilterSelection } from '@wire/course-filters';
-import type { FiltersComponent } from '../filters/filters.component';
-
-/**
- * A selection after Apply; "getComponentCall" when the student cleared the filters and closed the modal; null for any
- * other close by its icon.
- */
-export type CourseFilterResult = CourseFilterSelection | 'getComponentCall' | null;
+import type { CourseFilterResult, FiltersComponent } from '../filters/filters.component';
 
 @Injectable({ providedIn: 'root' })
 export class CourseFilterModal {

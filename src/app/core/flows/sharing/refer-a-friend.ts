@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { DeviceInformation } from '@app/platform/device-information';
 import { AnalyticsConstants } from '../../tracking/analytics/analytics-constants';
-import { AnalyticsService } from '../../tracking/analytics/analytics.service';
+import { AnalyticsService, type ReferralSource } from '../../tracking/analytics/analytics.service';
 import { ClickStreamEventTypes } from '../../tracking/analytics/click-stream-event-types';
 import { AdjustTokens, shareLinkBase } from '../../tracking/attribution/adjust-tokens';
 import { local } from '../../base/storage/text-store';
@@ -9,9 +9,6 @@ import { Sharing } from './sharing';
 import { reportFailure } from '../../base/diagnostics/report-failure';
 
 const { screen, event_name, uxCamScreen } = AnalyticsConstants;
-
-/** Where the student was when the sheet was offered. */
-export type ReferralSource = 'progressTracker' | 'oipSuccess' | 'Tivrel';
 
 interface Invitation {
   text: string;

@@ -20,7 +20,6 @@ import { eventTime } from '../../base/dates/date-texts';
 import { HttpBaseService } from '../../base/http/http-base.service';
 import { GetUDIDService } from '../../student/identity/get-udid.service';
 import { studyLevelCode } from '../../student/preferences/study-preferences';
-import type { ReferralSource } from '../../flows/sharing/refer-a-friend';
 import { KeyValueStorage } from '../../base/storage/key-value-storage';
 import { local, session } from '../../base/storage/text-store';
 import { isBlankOrNull } from '../../base/validation/blank';
@@ -40,6 +39,9 @@ export interface Tracked {
   /** An Adjust event token. */
   attribution?: string;
 }
+
+/** Where the student was when offered to refer a friend. */
+export type ReferralSource = 'progressTracker' | 'oipSuccess' | 'Tivrel';
 
 const orBlank = (value: string | null): string => (isBlankOrNull(value) ? ' ' : value);
 

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, input, type OnInit } from '@angular/core';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
-import type { ReferralSource } from '@app/core/flows/sharing/refer-a-friend';
+import type { ReferralSource } from '@app/core/tracking/analytics/analytics.service';
 import { UtilityService } from '@app/core/utility.service';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
