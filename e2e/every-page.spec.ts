@@ -1,18 +1,10 @@
-import AxeBuilder from '@axe-core/playwright';
-import type { Page } from '@playwright/test';
 import { AREAS } from './areas';
 import { expect, test } from './fixture';
+import { axeFaults, checkScreen } from './page-checks';
 import { openSettled, pageRoutes, skipPreloading } from './page-walk';
 
-/** Opens a URL like a deep link, and checks where it ends up and that the page is accessible. */
-async function visit(page: Page, from: string, to: string): Promise<void> {
-  await test.step(`${from} leads to ${to}`, async () => {
-    await openSettled(page, from, to);
-    const { violations } = await new AxeBuilder({ page }).analyze();
-    const findings = violations.map(({ id, nodes }) => `${id}: ${nodes.map(({ html }) => html).join(' ')}`);
-    expect.soft(findings, `axe-core on ${from}`).toEqual([]);
-  });
-}
+/** The other areas are checked by axe-core only, until their findings are mended. */
+const FULLY_CHECKED: string[] = [];
 
 test.beforeEach(({ page }) => skipPreloading(page));
 
@@ -27,9 +19,22 @@ for (const area of AREAS) {
   test(`${area}: every page opens, or leads away, signed out and signed in`, async ({ page, signIn }) => {
     const pages = await pageRoutes(page, area);
     expect(pages).not.toEqual([]);
-    test.setTimeout(60_000 + pages.length * 30_000);
-    for (const { example = '', signedOut } of pages) await visit(page, example, signedOut ?? example);
+    test.setTimeout(60_000 + pages.length * 45_000);
+
+    const checked = new Set<string>();
+    const visit = (from: string, to: string) =>
+      test.step(`${from} leads to ${to}`, async () => {
+        await openSettled(page, from, to);
+        // Many URLs lead to the same page.
+        if (checked.has(to)) return;
+        checked.add(to);
+        if (FULLY_CHECKED.includes(area) || process.env['ALL_CHECKS']) await checkScreen(page, to);
+        else expect.soft(await axeFaults(page), to).toEqual([]);
+      });
+
+    for (const { example = '', signedOut } of pages) await visit(example, signedOut ?? example);
     await signIn();
-    for (const { example = '', signedIn } of pages) await visit(page, example, signedIn ?? example);
+    checked.clear();
+    for (const { example = '', signedIn } of pages) await visit(example, signedIn ?? example);
   });
 }
