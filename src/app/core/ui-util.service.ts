@@ -11,7 +11,7 @@ import type { DocumentsGate } from './flows/legal/documents-gate';
 import { ExternalLinks } from './base/links/external-links';
 import { SharedOverlay } from './base/overlay/loading-overlay';
 import { Popups } from './base/overlay/popups';
-import { type ToastPosition, Toasts } from './base/overlay/toasts';
+import { LONG_TOAST_MS, type ToastPosition, Toasts } from './base/overlay/toasts';
 import { KeyValueStorage } from './base/storage/key-value-storage';
 import { local } from './base/storage/text-store';
 import type { PhoneChange } from './flows/verification/phone-change';
@@ -51,13 +51,13 @@ export class UiUtilService extends EventSubjects {
     return this.overlay.hide();
   }
 
-  showToast(message: string, position?: ToastPosition, cssClass?: string, duration?: number): Promise<void> {
-    return this.toasts.show(message, position, cssClass, duration);
+  showToast(message: string, position?: ToastPosition, cssClass?: string, durationMs?: number): Promise<void> {
+    return this.toasts.show(message, position, cssClass, durationMs);
   }
 
   /** A string that is not a label key is shown unchanged. */
-  showToastbyKey(key: string, position?: ToastPosition, cssClass?: string, duration = 5000): Promise<void> {
-    return this.toasts.show(this.labels.text(key), position, cssClass, duration);
+  showToastbyKey(key: string, position?: ToastPosition, cssClass?: string, durationMs = LONG_TOAST_MS): Promise<void> {
+    return this.toasts.show(this.labels.text(key), position, cssClass, durationMs);
   }
 
   closePopUpMethod(): Promise<void> {

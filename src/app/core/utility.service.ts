@@ -13,7 +13,7 @@ import { detailRequest, widgetRequest } from './api/component-data/widget-reques
 import { type OfferEvent, offerRecord } from './api/courses/offer-events';
 import { type LevelledCourse, StudyLevelAlert } from './flows/alerts/study-level-alert';
 import { timeSince } from './base/dates/relative-time';
-import { ordinalSuffix } from './base/formats/ordinal';
+import { ordinal, ordinalSuffix } from './base/formats/ordinal';
 import { GetUDIDService } from './student/identity/get-udid.service';
 import type { Reviews } from './flows/feedback/reviews';
 import { blobOf } from './base/files/data-url';
@@ -35,7 +35,7 @@ import { QualificationRecord } from './student/qualifications/qualification-reco
 import { type LogoutMode, SessionEnd } from './student/session/session-end';
 import { KeyValueStorage } from './base/storage/key-value-storage';
 import { local } from './base/storage/text-store';
-import { isBlankOrNull } from './base/validation/blank';
+import { isBlankOrNull, orEmpty } from './base/validation/blank';
 import { VerificationChecks, type VerificationResult } from './flows/verification/verification-checks';
 import { routeTo } from './base/routing/paths';
 import { onSignOut } from './base/event-bus/on-sign-out';
@@ -214,7 +214,7 @@ export class UtilityService {
   }
 
   thFormatDateDay(day: number | string): string {
-    return `${day}${ordinalSuffix(day)}`;
+    return ordinal(day);
   }
 
   timeSince(date: Date | string | number): string {
@@ -235,7 +235,7 @@ export class UtilityService {
     const course = application?.courseselection?.[0]?.courseAvailability;
     if (!course?.courseId) return;
     const { courseId: uvoCourseId, availabilityId, CourseName, uvoInstitutionName } = course;
-    const opportunityId = isBlankOrNull(availabilityId) ? '' : availabilityId;
+    const opportunityId = orEmpty(availabilityId);
     void this.router.navigate(routeTo.course({ uvoCourseId, opportunityId }), {
       queryParams: {
         isShortList: 'false',

@@ -1,6 +1,7 @@
 import { inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationEnd, type Params, Router } from '@angular/router';
+import { pathOf } from '@app/core/base/routing/paths';
 import { concat, filter, from, map, type Observable } from 'rxjs';
 
 /**
@@ -12,7 +13,7 @@ export function pageEntries(path: string): Observable<Params> {
   // The tab outlet may create its first page only after the navigation has ended.
   const missed = router.currentNavigation() ? [] : [null];
   return concat(from(missed), router.events.pipe(filter((event) => event instanceof NavigationEnd))).pipe(
-    filter(() => router.url.split(/[?#]/)[0] === path),
+    filter(() => pathOf(router.url) === path),
     map(() => router.routerState.snapshot.root.queryParams),
     takeUntilDestroyed(),
   );

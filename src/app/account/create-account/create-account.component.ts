@@ -2,12 +2,12 @@ import { Location } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, inject, type OnInit, signal } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { Router } from '@angular/router';
+import { yesOrNo } from '@app/core/base/formats/yes-or-no';
 import {
   channels,
   ConsentBoxesComponent,
   isEnough,
   noConsents,
-  yesOrNo,
 } from '@app/core/flows/consent/consent-boxes.component';
 import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { HttpBaseService } from '@app/core/base/http/http-base.service';
 import { GetUDIDService } from '@app/core/student/identity/get-udid.service';
 import { local } from '@app/core/base/storage/text-store';
-import { isBlankOrNull } from '@app/core/base/validation/blank';
+import { orEmpty } from '@app/core/base/validation/blank';
 import type {
   DeletionCodeAnswer,
   DeletionTermsAcceptance,
@@ -25,8 +25,7 @@ export class ForgetMeprivacyTermsService extends HttpBaseService {
 
   /** Mails the student a code. The response contains it too, for the app to compare. */
   generateOTPEndPoint(): Observable<DeletionCodeAnswer | null> {
-    const stored = local.get('UserFirstName');
-    const firstName = isBlankOrNull(stored) ? '' : stored;
+    const firstName = orEmpty(local.get('UserFirstName'));
     const values = { ...this.getUDIDService.getUuids(), firstName };
     return this.get(this.apiEndpoint.generateOTPEndPoint(values), this.options);
   }

@@ -2,7 +2,7 @@ import type { Signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { type FormControl, Validators, type ValidatorFn } from '@angular/forms';
 import { local } from '@app/core/base/storage/text-store';
-import { isBlankOrNull } from '@app/core/base/validation/blank';
+import { orEmpty } from '@app/core/base/validation/blank';
 import { RegexPatterns } from '@app/core/base/validation/regex-patterns';
 import { map } from 'rxjs';
 
@@ -23,7 +23,4 @@ export function emailProblem(control: FormControl<string>): Signal<'missing' | '
 }
 
 /** The e-mail that the student has typed on the welcome screen. */
-export function storedEmail(): string {
-  const stored = local.get('displayUid');
-  return isBlankOrNull(stored) ? '' : stored;
-}
+export const storedEmail = (): string => orEmpty(local.get('displayUid'));

@@ -1,16 +1,9 @@
 import { Location } from '@angular/common';
-import {
-  ChangeDetectionStrategy,
-  Component,
-  computed,
-  DestroyRef,
-  inject,
-  signal,
-  viewChild,
-} from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, signal, viewChild } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { Router } from '@angular/router';
+import { Timer } from '@app/core/base/async/timer';
 import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { ClickStreamEventTypes } from '@app/core/tracking/analytics/click-stream-event-types';
@@ -94,13 +87,12 @@ export class ResetPasswordUpdateComponent {
 
   protected readonly lockTime = RESEND_LOCK_MS;
   protected readonly locked = signal(false);
-  private unlock?: ReturnType<typeof setTimeout>;
+  private readonly unlock = new Timer();
 
   constructor() {
     this.analytics.track({ screen: screen.updatePwd });
     this.form.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => this.refused.set(false));
     this.lock();
-    inject(DestroyRef).onDestroy(() => clearTimeout(this.unlock));
   }
 
   protected readonly submit = oneAtATime(async () => {
@@ -148,6 +140,6 @@ export class ResetPasswordUpdateComponent {
 
   private lock(): void {
     this.locked.set(true);
-    this.unlock = setTimeout(() => this.locked.set(false), RESEND_LOCK_MS);
+    this.unlock.start(() => this.locked.set(false), RESEND_LOCK_MS);
   }
 }

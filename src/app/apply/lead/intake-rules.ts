@@ -1,4 +1,4 @@
-import { joined } from '@app/courses/public/course-texts';
+import { joined } from '@app/core/base/formats/joined';
 import type { CourseAvailability } from '@wire/application';
 
 export const isOpen = (intake: CourseAvailability): boolean => intake.IsAvailabilityAvailable === 'Yes';

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { InstitutionPageService } from '@app/core/api/courses/institution-page.service';
 import type { LeadAnswers } from '@app/core/api/enquiry/student-record';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
+import { yesOrNo } from '@app/core/base/formats/yes-or-no';
 import { answerOf } from '@app/core/base/http/answer-of';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { local, session } from '@app/core/base/storage/text-store';
@@ -16,7 +17,7 @@ export function leadStudent(
   answers: LeadAnswers,
   terms: { termsAndConditionVersion: string | null; siteID: string | null },
 ): SamStudent {
-  const marketing = answers.marketingAccepted ? 'yes' : 'no';
+  const marketing = yesOrNo(answers.marketingAccepted);
   return {
     studentBaseInfo: {
       firstName: answers.firstName,
@@ -38,7 +39,7 @@ export function leadStudent(
     studyPlanDetail: { studyPlanDate: answers.studyPlanDate, preferredStudyLevel: answers.studyLevel },
     studyRelatedUvoInfo: {
       nearestUvoOffice: answers.nearestOffice,
-      termsAndConditionsAcceptance: answers.termsAccepted ? 'yes' : 'no',
+      termsAndConditionsAcceptance: yesOrNo(answers.termsAccepted),
       ...terms,
     },
   };

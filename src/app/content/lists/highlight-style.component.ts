@@ -6,6 +6,7 @@ import {
   componentRequest,
 } from '@app/core/api/component-data/component-data';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
+import { joined } from '@app/core/base/formats/joined';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { routeTo } from '@app/core/base/routing/paths';
 import { local } from '@app/core/base/storage/text-store';
@@ -74,7 +75,7 @@ export class HighlightStyleComponent implements OnInit {
   }
 
   protected navigateToCourse(course: BestMatchCourse, { listId, listTypeId }: BestMatchList): void {
-    local.set('courseFee', [course.cost, course.currency].filter(Boolean).join(' '));
+    local.set('courseFee', joined([course.cost, course.currency], ' '));
     const queryParams = {
       listId,
       listTypeId,

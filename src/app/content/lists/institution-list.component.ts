@@ -5,6 +5,7 @@ import {
   componentEntry,
   componentRequest,
 } from '@app/core/api/component-data/component-data';
+import { joined } from '@app/core/base/formats/joined';
 import { routeTo } from '@app/core/base/routing/paths';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { allDestinations } from '@app/core/student/preferences/study-preferences';
@@ -66,7 +67,7 @@ export class InstitutionListComponent {
   }
 
   protected placeOf({ cityName, countryCode }: ListedInstitution): string {
-    return [cityName, countryCode].filter(Boolean).join(', ');
+    return joined([cityName, countryCode]);
   }
 
   protected toggleContent(category: InstitutionCategory, wasExpanded: boolean): void {

@@ -11,6 +11,7 @@ import {
 import { type Params, Router } from '@angular/router';
 import type { ComponentData } from '@app/core/api/component-data/component-data';
 import { oneAtATime } from '@app/core/base/async/one-at-a-time';
+import { Timer } from '@app/core/base/async/timer';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { paths } from '@app/core/base/routing/paths';
 import { local } from '@app/core/base/storage/text-store';
@@ -86,7 +87,7 @@ export class CourseListPage {
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   private readonly content = viewChild(IonContent);
-  private institutionsTimer?: ReturnType<typeof setTimeout>;
+  private readonly institutionsTimer = new Timer();
 
   protected readonly offerAction = offerAction;
   protected readonly categorySlideIdx = signal(COURSES_TAB);
@@ -109,11 +110,11 @@ export class CourseListPage {
   }
 
   ionViewWillLeave(): void {
-    clearTimeout(this.institutionsTimer);
+    this.institutionsTimer.cancel();
   }
 
   protected getDataSlideIndex(index: number): void {
-    clearTimeout(this.institutionsTimer);
+    this.institutionsTimer.cancel();
     this.categorySlideIdx.set(index);
     this.showScorll.set(false);
     if (index !== INSTITUTIONS_TAB) return;
@@ -167,7 +168,7 @@ export class CourseListPage {
     if (holdsList && local.get('prevsUrl')?.includes('/home/course/')) return;
     this.loadInitialCall('recommended');
     if (TO_INSTITUTIONS.includes(param as string))
-      this.institutionsTimer = setTimeout(
+      this.institutionsTimer.start(
         () => this.getDataSlideIndex(INSTITUTIONS_TAB),
         INSTITUTIONS_DELAY_MS,
       );

@@ -1,3 +1,4 @@
+import { courseEventFields } from '@app/core/api/courses/course-actions';
 import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
 import type { Tracked } from '@app/core/tracking/analytics/analytics.service';
 import { ClickStreamEventTypes } from '@app/core/tracking/analytics/click-stream-event-types';
@@ -18,16 +19,7 @@ export const recentCourseOpened: Tracked = {
 
 const courseEvent = (course: CourseSummary, eventType: string, CTATitle?: string): Tracked => ({
   clickStream: [
-    {
-      courseId: course.uvoCourseId,
-      courseAvailabilityID: course.opportunityId,
-      courseTitle: course.uvoCourseTitle,
-      courseStudyLevel: course.studyLevelDescription,
-      CTATitle,
-      institutionId: course.uvoInstitutionId,
-      institutionName: course.institutionName,
-      isAdvertiser: course.isAdvertiserFlag ? 'Y' : 'N',
-    },
+    { ...courseEventFields(course), courseAvailabilityID: course.opportunityId, CTATitle },
     screen.courseShortList,
     eventType,
   ],

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
 import { Shortlist } from '@app/core/api/courses/shortlist';
+import { joined } from '@app/core/base/formats/joined';
 import { Labels } from '@app/core/base/labels/labels';
 import { HeartButton } from '@app/ui/heart-button';
 import { InstitutionLogo } from '@app/ui/institution-logo';
@@ -10,7 +11,7 @@ import { flash } from 'ionicons/icons';
 import { Amenities } from '../public/cards/amenities';
 import { cardIds } from '../public/cards/card-ids';
 import { type Fact, FactRow } from '../public/cards/fact-row';
-import { feeText, hasInstantAnswer, joined, rankText } from '../public/course-texts';
+import { feeText, hasInstantAnswer, rankText } from '../public/course-texts';
 
 /** The face of a card in the swipe view. */
 @Component({

@@ -15,6 +15,7 @@ import { Router } from '@angular/router';
 import { Shortlist } from '@app/core/api/courses/shortlist';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { paths } from '@app/core/base/routing/paths';
+import { CourseLinks } from '@app/core/flows/courses/course-links';
 import { LoadFailedComponent } from '@app/core/flows/load-failed/load-failed.component';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { UiUtilService } from '@app/core/ui-util.service';
@@ -28,7 +29,6 @@ import { SavedCourses, type SavedListName } from '../shortlist/saved-courses';
 import type { IdSuffixes } from './cards/card-ids';
 import { CardSkeletons } from './cards/card-skeletons';
 import { CourseCard } from './cards/course-card';
-import { CourseLinks } from './course-links';
 import { type OfferAction, offerAction } from './offer-rules';
 
 const MAX_SHARED = 3;

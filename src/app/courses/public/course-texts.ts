@@ -1,16 +1,10 @@
-import { ordinalSuffix } from '@app/core/base/formats/ordinal';
+import { joined } from '@app/core/base/formats/joined';
+import { ordinal } from '@app/core/base/formats/ordinal';
 import type { CourseSummary } from '@wire/courses';
-
-/** Joins the parts that are there, so that a missing one leaves no stray separator. */
-export const joined = (parts: (string | number | null | undefined)[], separator = ', '): string =>
-  parts.filter(Boolean).join(separator);
-
-/** "12th"; empty without a rank. */
-export const ordinal = (rank: number | undefined): string => (rank ? `${rank}${ordinalSuffix(rank)}` : '');
 
 /** "12th/300"; empty without a rank. */
 export const rankText = (
-  { theRanking, the_total_ranking }: Pick<CourseSummary, 'theRanking' | 'the_total_ranking'>,
+  { theRanking, the_total_ranking }: Partial<Pick<CourseSummary, 'theRanking' | 'the_total_ranking'>>,
   separator = '/',
 ): string => (theRanking ? joined([ordinal(theRanking), the_total_ranking], separator) : '');
 

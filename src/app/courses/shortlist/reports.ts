@@ -1,3 +1,4 @@
+import { courseEventFields } from '@app/core/api/courses/course-actions';
 import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
 import type { Tracked } from '@app/core/tracking/analytics/analytics.service';
 import { ClickStreamEventTypes } from '@app/core/tracking/analytics/click-stream-event-types';
@@ -33,15 +34,7 @@ const courseEvent =
   (eventType: string) =>
   (course: CourseSummary): Tracked => ({
     clickStream: [
-      {
-        courseId: course.uvoCourseId,
-        courseTitle: course.uvoCourseTitle,
-        courseStudyLevel: course.studyLevelDescription,
-        courseFees: course.courseFee,
-        institutionId: course.uvoInstitutionId,
-        institutionName: course.institutionName,
-        isAdvertiser: course.isAdvertiserFlag ? 'Y' : 'N',
-      },
+      { ...courseEventFields(course), courseFees: course.courseFee },
       screen.shortList,
       eventType,
     ],

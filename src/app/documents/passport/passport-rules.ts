@@ -1,7 +1,7 @@
 import type { ValidationErrors } from '@angular/forms';
 import { addYears, calendarDay } from '@app/core/base/dates/calendar-day';
 import { findOptions } from '@app/core/base/forms/option-search';
-import { isBlankOrNull } from '@app/core/base/validation/blank';
+import { orEmpty } from '@app/core/base/validation/blank';
 import type { ExtractedPassport } from '@wire/documents';
 
 export interface Country {
@@ -18,10 +18,7 @@ const MAX_AGE_YEARS = 100;
 const LATEST_EXPIRY = '2099-10-31';
 
 export function formValues(passport: ExtractedPassport, countries: Country[]): Record<PassportField, string> {
-  const read = (name: keyof ExtractedPassport) => {
-    const value = passport[name]?.value;
-    return isBlankOrNull(value) ? '' : value;
-  };
+  const read = (name: keyof ExtractedPassport) => orEmpty(passport[name]?.value);
   return {
     surName: read('last_name'),
     givenName: read('first_name'),

@@ -5,6 +5,7 @@ import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { onSignOut } from '@app/core/base/event-bus/on-sign-out';
 import { Labels } from '@app/core/base/labels/labels';
 import { Popups } from '@app/core/base/overlay/popups';
+import { SHORT_TOAST_MS } from '@app/core/base/overlay/toasts';
 import { paths } from '@app/core/base/routing/paths';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { Camera, CameraPermissionError } from '@app/platform/camera';
@@ -27,7 +28,6 @@ import { prepareFile } from './prepare-file';
 import { UploadPopupComponent } from './upload-popup.component';
 
 const CTA_TITLES = { camera: 'Camera', gallery: 'Gallery', chooser: 'Upload document' };
-const SHORT_TOAST_MS = 2000;
 const QUALITY = 100;
 
 /** From the popup with the sources to checked files in the preview. */

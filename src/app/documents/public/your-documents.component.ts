@@ -5,7 +5,7 @@ import { type ComponentData, componentRequest } from '@app/core/api/component-da
 import { MicroService } from '@app/core/api/component-data/micro.service';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
-import { paths } from '@app/core/base/routing/paths';
+import { pathOf, paths } from '@app/core/base/routing/paths';
 import { local } from '@app/core/base/storage/text-store';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { UiUtilService } from '@app/core/ui-util.service';
@@ -22,7 +22,6 @@ import { OpenDocument } from '../state/open-document';
 /** The backend needs this long to show a fresh upload in the list. */
 const AFTER_UPLOAD_MS = 5000;
 
-const pathOf = (url: string): string => url.split('?')[0] ?? '';
 
 /** The student's documents with their status: a tab of the profile, and a step of the application. */
 @Component({

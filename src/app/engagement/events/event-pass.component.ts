@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { local } from '@app/core/base/storage/text-store';
-import { isBlankOrNull } from '@app/core/base/validation/blank';
+import { orEmpty } from '@app/core/base/validation/blank';
 import { MessageView } from '@app/ui/message-view';
 import { correction, generate } from 'lean-qr';
 import { hasVenue, isOnlineOnly } from './event-rules';
@@ -17,8 +17,7 @@ const qrCodeUrl = (text: string): string =>
   });
 
 function stored(key: 'student_uuid' | 'UserFirstName' | 'UserLastName'): string {
-  const value = local.get(key);
-  return isBlankOrNull(value) ? '' : value;
+  return orEmpty(local.get(key));
 }
 
 /** The QR code of the student's id, which staff scan at the venue. */

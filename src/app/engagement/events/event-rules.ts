@@ -1,4 +1,5 @@
 import { eventDays, eventHours, eventSpan } from '@app/core/base/dates/event-span';
+import { joined } from '@app/core/base/formats/joined';
 import type { EventOverviewSection, EventTitle } from '@wire/events';
 
 const PHYSICAL = 'Physical Event';
@@ -9,14 +10,12 @@ export interface EventFact {
   text: string;
 }
 
-export const joinPresent = (separator: string, ...parts: (string | undefined)[]): string =>
-  parts.filter(Boolean).join(separator);
 
 export const hasVenue = (type: string): boolean => type === PHYSICAL || type === HYBRID;
 export const isOnlineOnly = (type: string): boolean => type === 'Virtual Event' || type === 'Webinar Event';
 
 export const placeLine = ({ city, country, uvoEventType }: EventTitle): string =>
-  joinPresent(' | ', joinPresent(', ', city, country), uvoEventType);
+  joined([joined([city, country]), uvoEventType], ' | ');
 
 /** The lines under an event's name. A hybrid event's hours are those of its venue, so they stand with it. */
 export function eventFacts(event: EventTitle): EventFact[] {
@@ -35,11 +34,8 @@ export function eventFacts(event: EventTitle): EventFact[] {
           { icon: 'calendar-outline', text: span && eventDays(startDate, endDate) },
           {
             icon: 'location-outline',
-            text: joinPresent(
-              '\n',
-              span ? `${PHYSICAL} (${eventHours(startDate, endDate)})` : PHYSICAL,
-              venue,
-            ),
+            text: joined([              span ? `${PHYSICAL} (${eventHours(startDate, endDate)})` : PHYSICAL,
+              venue,], '\n'),
           },
           { icon: 'videocam-outline', text: 'Virtual Event' },
         ]

@@ -11,6 +11,7 @@ import {
 import { Router } from '@angular/router';
 import { LayoutSlots } from '@app/core/api/component-data/layout-slots';
 import { type ListPage, PagedList } from '@app/core/base/async/paged-list';
+import { joined } from '@app/core/base/formats/joined';
 import { routeTo } from '@app/core/base/routing/paths';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { InstitutionLogo } from '@app/ui/institution-logo';
@@ -21,7 +22,6 @@ import type { EventInstitution, EventInstitutionsAnswer, EventTitle } from '@wir
 import { addIcons } from 'ionicons';
 import { barChartOutline } from 'ionicons/icons';
 import { PendingTextComponent } from '../pending-text.component';
-import { joinPresent } from './event-rules';
 import { EVENT_SLOTS } from './event-slots';
 import { eventReports } from './reports';
 
@@ -65,7 +65,7 @@ export class UniversityTabComponent implements OnInit {
       ? 'Participating Institutions will be published here 7 days prior to the event.'
       : 'There are no institutions participating at this event.';
   });
-  protected readonly joinPresent = joinPresent;
+  protected readonly joined = joined;
 
   constructor() {
     addIcons({ barChartOutline });

@@ -2,6 +2,7 @@ import { computed, inject, Injectable, type OnDestroy, signal } from '@angular/c
 import { type LayoutSlot, LayoutSlots } from '@app/core/api/component-data/layout-slots';
 import { ScholarshipList, scholarshipListPage } from '@app/core/api/scholarships/scholarship-list';
 import { PagedList } from '@app/core/base/async/paged-list';
+import { Timer } from '@app/core/base/async/timer';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import type { ScholarshipRecord } from '@wire/scholarships';
 import type { WidgetAnswers } from '@wire/widget-answers';
@@ -45,7 +46,7 @@ export class ScholarshipInView implements OnDestroy {
   private readonly analytics = inject(AnalyticsService);
 
   private id = '';
-  private aboutTimer?: ReturnType<typeof setTimeout>;
+  private readonly aboutTimer = new Timer();
   private titleLoad?: Promise<unknown>;
 
   readonly title = this.result('scholarship-title');
@@ -84,8 +85,7 @@ export class ScholarshipInView implements OnDestroy {
     }
     this.titleLoad = this.title.load();
     const openAtStart = this.openSection();
-    clearTimeout(this.aboutTimer);
-    this.aboutTimer = setTimeout(() => {
+    this.aboutTimer.start(() => {
       const open = this.openSection();
       if (open === 'about') return;
       // A section that the student has just unfolded stays.
@@ -96,7 +96,7 @@ export class ScholarshipInView implements OnDestroy {
 
   /** Call it when the page goes out of view. */
   leave(): void {
-    clearTimeout(this.aboutTimer);
+    this.aboutTimer.cancel();
     if (this.openSection() === 'about') this.close();
   }
 
@@ -120,7 +120,7 @@ export class ScholarshipInView implements OnDestroy {
 
   /** Also drops the responses that are still to come. */
   private clear(): void {
-    clearTimeout(this.aboutTimer);
+    this.aboutTimer.cancel();
     for (const part of [this.title, this.similar, ...Object.values(this.sections)]) part.clear();
   }
 

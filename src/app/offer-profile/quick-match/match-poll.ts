@@ -1,6 +1,7 @@
 import { DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { type ComponentData, componentRequest } from '@app/core/api/component-data/component-data';
 import { MicroService } from '@app/core/api/component-data/micro.service';
+import { Timer } from '@app/core/base/async/timer';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { EventSubjects } from '@app/core/base/event-bus/event-subjects';
 import { onSignOut } from '@app/core/base/event-bus/on-sign-out';
@@ -19,7 +20,7 @@ export class MatchPoll {
   readonly loadingMore = signal(false);
 
   private source?: { data: ComponentData; budget: number; intervalSeconds: number };
-  private timer?: ReturnType<typeof setTimeout>;
+  private readonly timer = new Timer();
   private isStopped = false;
 
   constructor() {
@@ -44,12 +45,12 @@ export class MatchPoll {
 
   private pollIn(seconds: number): void {
     if (!this.isStopped)
-      this.timer = setTimeout(() => void this.getZipwayCoursesData('initial'), seconds * 1000);
+      this.timer.start(() => void this.getZipwayCoursesData('initial'), seconds * 1000);
   }
 
   private stop(): void {
     this.isStopped = true;
-    clearTimeout(this.timer);
+    this.timer.cancel();
   }
 
   private async getZipwayCoursesData(mode: RequestMode): Promise<void> {

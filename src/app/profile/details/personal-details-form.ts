@@ -2,7 +2,7 @@ import { computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { NonNullableFormBuilder } from '@angular/forms';
 import { calendarDay } from '@app/core/base/dates/calendar-day';
-import { isBlankOrNull } from '@app/core/base/validation/blank';
+import { orEmpty } from '@app/core/base/validation/blank';
 import { PhoneEntry } from '@app/offer-course/public/contact/phone-entry';
 import type { PersonalInformation } from '@wire/profile-cards';
 import type { ProfileChange } from '../requests/profile-requests';
@@ -10,7 +10,6 @@ import type { ProfileChange } from '../requests/profile-requests';
 const MAX_NAME_LENGTH = 40;
 const SYSTEM = 'Orlix-MobileApp';
 
-const orEmpty = (value: string | null | undefined): string => (isBlankOrNull(value) ? '' : value);
 
 /** The fields of the personal information card. Create it in an injection context. */
 export class PersonalDetailsForm {

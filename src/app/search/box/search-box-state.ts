@@ -1,6 +1,7 @@
 import { computed, DestroyRef, inject, signal } from '@angular/core';
 import { SearchService } from '@app/core/api/search/search.service';
 import { NewestOnly } from '@app/core/base/async/newest-only';
+import { Timer } from '@app/core/base/async/timer';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { answerOf } from '@app/core/base/http/answer-of';
 import { RegexPatterns } from '@app/core/base/validation/regex-patterns';
@@ -29,8 +30,8 @@ export class SearchBoxState {
   private readonly searchService = inject(SearchService);
   private readonly getUDIDService = inject(GetUDIDService);
   private readonly requests = new NewestOnly();
-  private typingTimer?: ReturnType<typeof setTimeout>;
-  private blurTimer?: ReturnType<typeof setTimeout>;
+  private readonly typingTimer = new Timer();
+  private readonly blurTimer = new Timer();
 
   private readonly focusCount = signal(0);
   private readonly isTooShort = signal(false);
@@ -63,8 +64,7 @@ export class SearchBoxState {
 
   type(text: string): void {
     this.text.set(text);
-    clearTimeout(this.typingTimer);
-    this.typingTimer = setTimeout(() => void this.onSearchChange(text), TYPING_PAUSE_MS);
+    this.typingTimer.start(() => void this.onSearchChange(text), TYPING_PAUSE_MS);
   }
 
   /** Checks what is in the box without waiting for a pause in typing. True when it can be searched for. */
@@ -83,7 +83,7 @@ export class SearchBoxState {
   }
 
   focus(): void {
-    clearTimeout(this.blurTimer);
+    this.blurTimer.cancel();
     this.focusCount.update((count) => count + 1);
     this.isTooShort.set(this.searchText().length < MIN_LENGTH);
   }
@@ -92,7 +92,7 @@ export class SearchBoxState {
     this.isLoading.set(false);
     this.isTooShort.set(false);
     if (this.settings.search === 'omni')
-      this.blurTimer = setTimeout(() => this.hideList(), HIDE_AFTER_BLUR_MS);
+      this.blurTimer.start(() => this.hideList(), HIDE_AFTER_BLUR_MS);
   }
 
   /** Fetches the suggestions for the input's current value, without showing them. */
@@ -106,7 +106,7 @@ export class SearchBoxState {
 
   /** Hides the list, and drops what would open it again. */
   close(): void {
-    clearTimeout(this.typingTimer);
+    this.typingTimer.cancel();
     this.requests.cancel();
     this.isLoading.set(false);
     this.hideList();

@@ -14,7 +14,7 @@ import { MicroService } from '@app/core/api/component-data/micro.service';
 import { NewestOnly } from '@app/core/base/async/newest-only';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { answerOf } from '@app/core/base/http/answer-of';
-import { paths } from '@app/core/base/routing/paths';
+import { pathOf, paths } from '@app/core/base/routing/paths';
 import { StepBack } from '@app/core/base/routing/step-back';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { local } from '@app/core/base/storage/text-store';
@@ -127,7 +127,7 @@ export class SearchResultsPage {
   private async searchSubject(commands: string[]): Promise<void> {
     forgetStoredFilters();
     const url = this.router.createUrlTree(commands);
-    const isSameSearch = url.toString() === this.router.url.split('?')[0];
+    const isSameSearch = url.toString() === pathOf(this.router.url);
     await this.router.navigateByUrl(url, { replaceUrl: isSameSearch });
     if (isSameSearch) await this.getCoursesList();
   }

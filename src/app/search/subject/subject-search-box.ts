@@ -1,5 +1,6 @@
 import { computed, DestroyRef, inject } from '@angular/core';
 import { Router } from '@angular/router';
+import { Timer } from '@app/core/base/async/timer';
 import { routeTo } from '@app/core/base/routing/paths';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { isSearchable, SearchBoxState } from '../box/search-box-state';
@@ -16,7 +17,7 @@ const SEARCH_KEY_WAIT_MS = 1200;
 export class SubjectSearchBox {
   private readonly analytics = inject(AnalyticsService);
   private readonly router = inject(Router);
-  private searchKeyTimer?: ReturnType<typeof setTimeout>;
+  private readonly searchKeyTimer = new Timer();
 
   readonly state: SearchBoxState;
   readonly canSearch = computed(() => isSearchable(this.state.text()));
@@ -33,7 +34,7 @@ export class SubjectSearchBox {
   keyboardSearch(): void {
     this.cancel();
     this.state.lookUpQuietly();
-    this.searchKeyTimer = setTimeout(() => {
+    this.searchKeyTimer.start(() => {
       const typed = this.state.searchText().toLowerCase();
       const named = this.state
         .sections()
@@ -64,7 +65,7 @@ export class SubjectSearchBox {
 
   /** Drops a search key that is still waiting. */
   cancel(): void {
-    clearTimeout(this.searchKeyTimer);
+    this.searchKeyTimer.cancel();
     this.state.close();
   }
 }

@@ -1,5 +1,5 @@
 import type { NavigationExtras } from '@angular/router';
-import { paths } from '@app/core/base/routing/paths';
+import { pathOf, paths } from '@app/core/base/routing/paths';
 
 /** What the Back button does: opens a page, signs out, leaves the app, takes a step back, or nothing. */
 export type BackAction = PageAction | 'sign-out' | 'exit' | 'step' | 'none';
@@ -56,6 +56,6 @@ const EXITS = ['/', paths.home, paths.discover, '/update-version/mandatory', '/m
 export function backAction(state: BackState): BackAction {
   const row = ROWS.find(([matches]) => matches(state));
   if (row) return row[1](state);
-  const path = state.url.split('?')[0] ?? '';
+  const path = pathOf(state.url);
   return EXITS.includes(path) || path.includes('/notification-page/') ? 'exit' : 'step';
 }

@@ -18,7 +18,7 @@ import { local } from '@app/core/base/storage/text-store';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { VerificationChecks } from '@app/core/flows/verification/verification-checks';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
-import { paths } from '@app/core/base/routing/paths';
+import { pathOf, paths } from '@app/core/base/routing/paths';
 import { PushMessages } from '@app/platform/push-messages';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
@@ -33,7 +33,6 @@ import { topRowReport } from './top-row-report';
 const { event_name } = AnalyticsConstants;
 
 const ONBOARDING = ['/on-boarding-welcome', '/get-start', '/on-boarding-user-demo'];
-const pathOf = (url: string): string => url.split('?')[0] ?? '';
 
 /**
  * What is drawn over the pages: the menu and bell in the home page's top row, and the screen shown during an update.

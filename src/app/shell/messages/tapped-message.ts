@@ -1,5 +1,5 @@
 import { local } from '@app/core/base/storage/text-store';
-import { isBlankOrNull } from '@app/core/base/validation/blank';
+import { orEmpty } from '@app/core/base/validation/blank';
 
 /** The ids that a message carries for its page. */
 export interface MessageIds {
@@ -29,15 +29,14 @@ export interface TappedMessage {
   ids: MessageIds;
 }
 
-const textOf = (value: string | null): string => (isBlankOrNull(value) ? '' : value);
 
 /**
  * The tapped message that the push script stored, or null. It is removed at once: another message may arrive before
  * this one's page is open.
  */
 export function takeTappedMessage(): TappedMessage | null {
-  const deepLink = textOf(local.get('deepLink'));
-  const inbox = textOf(local.get('inbox'));
+  const deepLink = orEmpty(local.get('deepLink'));
+  const inbox = orEmpty(local.get('inbox'));
   if (!deepLink && !inbox) return null;
   const payload = local.readJson<MessageIds>('notification-in-payload') ?? {};
   const { message } = local.readJson<StoredEvent>('notification') ?? {};

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
+import { wait } from '@app/core/base/async/wait';
 import { isFailedImport } from '@app/core/base/diagnostics/report-failure';
 import { AdjustService } from '@app/core/tracking/attribution/adjust.service';
 import { Popups } from '@app/core/base/overlay/popups';
@@ -59,7 +60,7 @@ export class Background {
       if (!isFailedImport(error)) throw error;
     }
     // Some popups navigate when they close. That has to end first, or it would replace the offline page.
-    do await new Promise((resolve) => setTimeout(resolve, NAVIGATION_POLL_MS));
+    do await wait(NAVIGATION_POLL_MS);
     while (this.router.currentNavigation());
     if (this.network.online) return;
     // Without animation: Ionic fetches the code for that on first use.

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { NavigationError, NavigationStart, Router } from '@angular/router';
+import { wait } from '@app/core/base/async/wait';
 import { failedImports$, isFailedImport } from '@app/core/base/diagnostics/report-failure';
 import { session } from '@app/core/base/storage/text-store';
 import { NetworkState } from '@app/platform/network-state';
@@ -9,7 +10,6 @@ const RETRY_INTERVAL_MS = 1000;
 const RELOAD_PAUSE_MS = 60_000;
 const NO_CONNECTION = '/no-connection';
 
-const wait = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms));
 
 /**
  * Recovers from lazy scripts that could not be fetched. The general way is a reload once the network is back: nobody

@@ -1,5 +1,6 @@
 import { inject } from '@angular/core';
 import { PageSkeletonService } from '@app/core/api/component-data/page-skeleton.service';
+import { wait } from '@app/core/base/async/wait';
 import { isSignedIn } from '@app/core/student/identity/signed-in';
 import { Labels } from '@app/core/base/labels/labels';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
@@ -13,7 +14,6 @@ import { AppInitService } from './app-init.service';
  */
 const STARTUP_TIMEOUT_MS = 4000;
 
-const wait = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms));
 
 /** With the offline page: when the network is gone, it is too late to fetch it. The first screen waits for neither. */
 export async function loadBackground() {

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import type { Routes } from '@angular/router';
+import { SHORT_TOAST_MS } from '@app/core/base/overlay/toasts';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { UiUtilService } from '@app/core/ui-util.service';
@@ -42,7 +43,7 @@ export class NoConnectionPage {
 
   protected backClicked(): void {
     if (this.network.online) this.statusPages.leave('/no-connection');
-    else void this.uiUtil.showToastbyKey('commonPage.noConnection', 'bottom', '', 2000);
+    else void this.uiUtil.showToastbyKey('commonPage.noConnection', 'bottom', '', SHORT_TOAST_MS);
   }
 }
 

@@ -1,4 +1,5 @@
 import { formatDate } from '@angular/common';
+import { joined } from '@app/core/base/formats/joined';
 import type { ChatFrame, ChatHistoryAnswer, ChatMessage } from '@wire/chat';
 import { joinNames } from '../pieces/chat-answers';
 import { MESSAGES_PER_PAGE } from '../pieces/chat-requests';
@@ -160,7 +161,7 @@ export function messageRows(messages: ChatMessage[]) {
       next?.messageType === 'text' &&
       next.role === message.role &&
       (isOwn || next.ambassadorId === message.ambassadorId);
-    const signature = [message.ambassadorName, message.time].filter(Boolean).join(' · ');
+    const signature = joined([message.ambassadorName, message.time], ' · ');
     return {
       message,
       isOwn,

@@ -1,3 +1,4 @@
+import { joined } from '@app/core/base/formats/joined';
 import type { OfferCourse } from '@app/core/flows/alerts/missing-answers-alert';
 import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
 import type { Tracked } from '@app/core/tracking/analytics/analytics.service';
@@ -11,7 +12,7 @@ const { event_name, screen } = AnalyticsConstants;
 const COURSE_PAGE = screen.Course_details_page;
 
 const labelOf = (route: PageRoute) =>
-  [courseNameOf(route), route.query.institutionName].filter(Boolean).join(' | ');
+  joined([courseNameOf(route), route.query.institutionName], ' | ');
 const courseAction = (route: PageRoute) => ({
   Category: 'Course_Details',
   Label: labelOf(route),

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, input } from '@an
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { UtilityService } from '@app/core/utility.service';
+import { rankText } from '@app/courses/public/course-texts';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import type { HeaderTitleEntry } from '@wire/detail-header';
 import { addIcons } from 'ionicons';
@@ -15,7 +16,7 @@ import {
 } from 'ionicons/icons';
 import { injectPageRoute } from '../../page-route';
 import { courseTap, firebaseClick, titledCourse } from '../../reports';
-import { feeText, rankText, startDateText } from './title-facts';
+import { feeText, startDateText } from './title-facts';
 
 /** The facts that lead to a tab of the criteria module; `tab` is its position there. */
 const LINKS = {

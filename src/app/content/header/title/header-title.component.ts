@@ -16,6 +16,7 @@ import {
 } from '@app/core/api/component-data/component-data';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { flagPath } from '@app/core/base/formats/flag-path';
+import { joined } from '@app/core/base/formats/joined';
 import { answerOf } from '@app/core/base/http/answer-of';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { Popups } from '@app/core/base/overlay/popups';
@@ -89,7 +90,7 @@ export class HeaderTitleComponent implements OnInit {
     offerTag(this.headerTitleData() ?? {}, local.get('samEnabledCountry')),
   );
   protected readonly place = computed(() =>
-    [this.headerTitleData()?.cityName, this.headerTitleData()?.countryName].filter(Boolean).join(', '),
+    joined([this.headerTitleData()?.cityName, this.headerTitleData()?.countryName]),
   );
 
   constructor() {

@@ -1,5 +1,5 @@
 import { local } from '@app/core/base/storage/text-store';
-import { offerTag, rankText, startDateText, storePageFacts } from './title-facts';
+import { offerTag, startDateText, storePageFacts } from './title-facts';
 
 beforeEach(() => localStorage.clear());
 
@@ -9,12 +9,6 @@ it.each([
   ['September 2025', ''],
   [undefined, ''],
 ])('shows the start date %s as "%s"', (date, text) => expect(startDateText(date)).toBe(text));
-
-it.each([
-  [{ theRanking: 21, the_total_ranking: 1500 }, '21st/1500'],
-  [{ theRanking: 112 }, '112th'],
-  [{ the_total_ranking: 1500 }, ''],
-])('shows the rank of %j as "%s"', (title, text) => expect(rankText(title)).toBe(text));
 
 it.each([
   ['Y', 'No', 'Tivrel'],

@@ -1,5 +1,5 @@
 import { formatDate } from '@angular/common';
-import { ordinalSuffix } from '@app/core/base/formats/ordinal';
+import { joined } from '@app/core/base/formats/joined';
 import { local } from '@app/core/base/storage/text-store';
 import type { HeaderTitleEntry } from '@wire/detail-header';
 import type { CoursePageQuery } from '../../page-route';
@@ -11,13 +11,8 @@ export function startDateText(startDate: string | undefined): string {
   return formatDate(new Date(Number(year), Number(month) - 1, Number(day)), 'd MMMM y', 'en-US');
 }
 
-/** "21st/1500"; empty for an institution without a rank. */
-export function rankText({ theRanking: rank, the_total_ranking: total }: HeaderTitleEntry): string {
-  return rank ? `${rank}${ordinalSuffix(rank)}${total ? `/${total}` : ''}` : '';
-}
 
-export const feeText = ({ currency, cost }: HeaderTitleEntry): string =>
-  cost ? [currency, cost].filter(Boolean).join(' ') : '';
+export const feeText = ({ currency, cost }: HeaderTitleEntry): string => (cost ? joined([currency, cost], ' ') : '');
 
 export function offerTag(
   title: HeaderTitleEntry,

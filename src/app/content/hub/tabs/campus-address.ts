@@ -1,12 +1,12 @@
+import { joined } from '@app/core/base/formats/joined';
 import type { CampusLocationItem } from '@wire/detail-tabs';
 
-const joined = (separator: string, ...parts: (string | undefined)[]) => parts.filter(Boolean).join(separator);
 
 export function addressLines(campus: CampusLocationItem): { name: string; street: string; state: string } {
   return {
     name: campus.campusName ? `${campus.campusName}, ` : '',
-    street: joined(', ', campus.street, campus.campusLocation),
-    state: joined(' ', joined(', ', campus.state, campus.postcode), campus.campusCountry),
+    street: joined([campus.street, campus.campusLocation]),
+    state: joined([joined([campus.state, campus.postcode]), campus.campusCountry], ' '),
   };
 }
 

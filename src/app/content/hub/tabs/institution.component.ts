@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { Router } from '@angular/router';
+import { joined } from '@app/core/base/formats/joined';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { routeTo } from '@app/core/base/routing/paths';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
@@ -39,7 +40,7 @@ export class InstitutionComponent {
 
   protected readonly place = computed(() => {
     const { cityName, countryName } = this.componentData().componentRespData;
-    return [cityName, countryName].filter(Boolean).join(', ');
+    return joined([cityName, countryName]);
   });
 
   protected gotoInstitution(): void {

@@ -23,7 +23,7 @@ import { GetUDIDService, type IdentityBlock } from '../../student/identity/get-u
 import { keepStudentId } from '../../student/identity/student-id';
 import { Labels } from '../../base/labels/labels';
 import { Popups } from '../../base/overlay/popups';
-import { Toasts } from '../../base/overlay/toasts';
+import { LONG_TOAST_MS, Toasts } from '../../base/overlay/toasts';
 import { KeyValueStorage } from '../../base/storage/key-value-storage';
 import type { KeyValues } from '../../base/storage/keys';
 import { session } from '../../base/storage/text-store';
@@ -127,7 +127,7 @@ export class SignUpService extends HttpBaseService {
       return id;
     } catch (error) {
       reportFailure('Creating the student record', error);
-      await this.toasts.show(this.labels.text('commonPage.wentWrong'), undefined, undefined, 5000);
+      await this.toasts.show(this.labels.text('commonPage.wentWrong'), 'bottom', '', LONG_TOAST_MS);
       return null;
     }
   }

@@ -1,3 +1,4 @@
+import type { ClickStreamMessage } from '@wire/click-stream';
 import type { CourseSummary, ShortlistRequest } from '@wire/courses';
 import type { SnakeIds } from '@wire/identity';
 
@@ -32,3 +33,13 @@ export function shortlistRequest(
     recommended_position: course.recommendedPosition,
   };
 }
+
+/** What the click-stream events of course lists say about a course. */
+export const courseEventFields = (course: CourseSummary): ClickStreamMessage => ({
+  courseId: course.uvoCourseId,
+  courseTitle: course.uvoCourseTitle,
+  courseStudyLevel: course.studyLevelDescription,
+  institutionId: course.uvoInstitutionId,
+  institutionName: course.institutionName,
+  isAdvertiser: course.isAdvertiserFlag ? 'Y' : 'N',
+});

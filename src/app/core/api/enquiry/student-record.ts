@@ -1,4 +1,5 @@
 import type { StudentRecord } from '@wire/enquiry';
+import { yesOrNo } from '../../base/formats/yes-or-no';
 
 /** An option that was chosen: its value, and the text that the student saw. */
 export interface Chosen {
@@ -36,7 +37,6 @@ export interface LeadContext {
 export const APP_AS_SOURCE = 'Doraz Izedud Ezi';
 export const APP_AS_ANSWER = '20';
 
-const yesNo = (yes: boolean): 'yes' | 'no' => (yes ? 'yes' : 'no');
 
 /** The sending form; each has fields of its own. */
 type Sender = 'enquiry' | 'offer' | 'application';
@@ -48,7 +48,7 @@ export function studentRecord(
 ): StudentRecord {
   const forApplication = sender === 'application';
   const system = sender === 'offer' ? 'Pathora App' : 'Orlix-MobileApp';
-  const accepted = yesNo(answers.marketingAccepted);
+  const accepted = yesOrNo(answers.marketingAccepted);
   // The offer questionnaires never show the question.
   const unasked = sender === 'offer' ? APP_AS_SOURCE : undefined;
   return {
@@ -73,7 +73,7 @@ export function studentRecord(
     studyPlanDetail: { studyPlanDate: answers.studyPlanDate, preferredStudyLevel: answers.studyLevel },
     studyRelatedUvoInfo: {
       nearestUvoOffice: answers.nearestOffice,
-      termsAndConditionsAcceptance: yesNo(answers.termsAccepted),
+      termsAndConditionsAcceptance: yesOrNo(answers.termsAccepted),
       termsAndConditionVersion: termsVersion,
       ...(forApplication && { siteID: siteId }),
     },

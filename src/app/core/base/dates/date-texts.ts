@@ -16,6 +16,3 @@ export const activityDate = (time: Date): string => formatDate(time, 'yyyy-M-d H
 
 /** For a file name: "202403051407077", in UTC. */
 export const fileTime = (time: Date): string => formatDate(time, 'yyyyMMddHHmmsss', LOCALE, 'UTC');
-
-/** "2024-03-05", in local time. */
-export const dayText = (time: Date): string => formatDate(time, 'yyyy-MM-dd', LOCALE);

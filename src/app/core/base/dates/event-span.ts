@@ -1,11 +1,11 @@
 import { formatDate } from '@angular/common';
-import { ordinalSuffix } from '../formats/ordinal';
+import { ordinal } from '../formats/ordinal';
 
 const LOCALE = 'en-US';
 
 const partsOf = (time: string): [day: string, month: string, year: string] => {
   const day = formatDate(time, 'd', LOCALE);
-  return [day + ordinalSuffix(day), formatDate(time, 'MMM', LOCALE), formatDate(time, 'y', LOCALE)];
+  return [ordinal(day), formatDate(time, 'MMM', LOCALE), formatDate(time, 'y', LOCALE)];
 };
 const hourOf = (time: string): string => formatDate(time, 'h:mma', LOCALE).toLowerCase();
 

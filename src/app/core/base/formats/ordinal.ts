@@ -4,3 +4,7 @@ export function ordinalSuffix(number: number | string): string {
   if (rest >= 11 && rest <= 13) return 'th';
   return ['th', 'st', 'nd', 'rd'][rest % 10] ?? 'th';
 }
+
+/** "12th"; empty without a number. */
+export const ordinal = (number: number | string | undefined): string =>
+  number ? `${number}${ordinalSuffix(number)}` : '';

@@ -31,11 +31,3 @@ export class SearchSubjectPipe implements PipeTransform {
     return found.length ? found : [{ noMatchesFound: true }];
   }
 }
-
-/** Sorts in place, by character code: callers keep using the same array. */
-@Pipe({ name: 'sort' })
-export class SortPipe implements PipeTransform {
-  transform<Option extends { option_desc: string }>(options: Option[]): Option[] {
-    return options.sort(({ option_desc: a }, { option_desc: b }) => (a < b ? -1 : a > b ? 1 : 0));
-  }
-}

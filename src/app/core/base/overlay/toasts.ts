@@ -3,6 +3,9 @@ import { OverlayControllers } from './overlay-controllers';
 
 export type ToastPosition = 'top' | 'middle' | 'bottom';
 
+export const SHORT_TOAST_MS = 2000;
+export const LONG_TOAST_MS = 5000;
+
 @Injectable({ providedIn: 'root' })
 export class Toasts {
   private readonly controllers = inject(OverlayControllers);
@@ -11,14 +14,14 @@ export class Toasts {
     message: string,
     position: ToastPosition = 'bottom',
     cssClass = '',
-    duration = 2000,
+    durationMs = SHORT_TOAST_MS,
   ): Promise<void> {
     const controller = await this.controllers.toasts();
     const toast = await controller.create({
       message,
       position,
       cssClass,
-      duration,
+      duration: durationMs,
       mode: 'md',
       ...(position === 'bottom' && { positionAnchor: lowerEdge() }),
       htmlAttributes: { 'aria-label': message },

@@ -60,3 +60,6 @@ export const routeTo = {
   /** `id` names a conversation, or with `isAmbassador` the ambassador to talk to. */
   conversation: (id: string, isAmbassador: boolean) => ['/p2p-chat/chat-screen', id, String(isAmbassador)],
 };
+
+/** A URL without its query and fragment. */
+export const pathOf = (url: string): string => url.replace(/[?#].*/s, '');

@@ -7,3 +7,6 @@ export function isBlankOrNull(value: unknown): value is null | undefined | '' | 
     return true;
   return typeof value === 'object' && !(value instanceof Date) && Object.keys(value).length === 0;
 }
+
+/** The string, or the empty one for a missing value, so that "undefined" never reaches a screen or a request. */
+export const orEmpty = (value: string | null | undefined): string => (isBlankOrNull(value) ? '' : value);

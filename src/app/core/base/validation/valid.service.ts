@@ -1,7 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import type { AbstractControl, ValidationErrors, ValidatorFn } from '@angular/forms';
+import { daysInMonth } from '../dates/calendar-day';
 import { KeyValueStorage } from '../storage/key-value-storage';
 import { isBlankOrNull } from './blank';
+import { digitsProblem, isMultipleOf } from './numbers';
 import { RegexPatterns } from './regex-patterns';
 
 const textOf = (control: AbstractControl): string => String(control.value ?? '');
@@ -21,13 +23,11 @@ const wholeNumber =
   (control) => {
     const text = textOf(control);
     if (text === '') return empty;
-    if (text.startsWith('0')) return { zeroError: true };
-    return RegexPatterns.numbersOnly.test(text) ? null : { numbersOnlyerror: true };
+    const problem = digitsProblem(text);
+    return problem && { [problem === 'leadingZero' ? 'zeroError' : 'numbersOnlyerror']: true };
   };
 
 const decimals = (value: unknown): number => String(value).split('.')[1]?.length ?? 0;
-
-const MONTH_LENGTHS = [31, 28, 31, 30, 31, 30, 31, 31, 30, 31, 30, 31];
 
 /** Form validators and tests of single values. */
 @Injectable({ providedIn: 'root' })
@@ -61,7 +61,7 @@ export class ValidService {
       if (value === 0) return null;
       const present = value !== null && value !== undefined && value !== '';
       const fine = size === 0.1 || size === 0.01;
-      if (!fine && (!present || Number(value) % size !== 0)) return { error: true };
+      if (!fine && (!present || !isMultipleOf(size, Number(value)))) return { error: true };
       return present && decimals(value) > decimals(step) ? { error: true } : null;
     };
   }
@@ -111,9 +111,7 @@ export class ValidService {
   /** Takes day, month and year. A month that does not exist passes: the pickers offer none. */
   checkCustomValidDate(parts: (string | number)[]): true | 'invalid_date' {
     const [day = 0, month = 0, year = 0] = parts.map(Number);
-    const leapYear = (year % 4 === 0 && year % 100 !== 0) || year % 400 === 0;
-    const length = month === 2 && leapYear ? 29 : (MONTH_LENGTHS[month - 1] ?? Infinity);
-    return day > length ? 'invalid_date' : true;
+    return month >= 1 && month <= 12 && day > daysInMonth(year, month) ? 'invalid_date' : true;
   }
 
   async isPreferencesEmpty(): Promise<boolean> {

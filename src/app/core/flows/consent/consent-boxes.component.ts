@@ -14,7 +14,6 @@ export const noConsents = (): Consents => ({ terms: false, contact: false, marke
 export const isEnough = ({ terms, contact, pics }: Consents, picsNeeded: boolean): boolean =>
   terms && contact && (pics || !picsNeeded);
 
-export const yesOrNo = (ticked: boolean) => (ticked ? 'yes' : 'no');
 export const channels = (ticked: boolean) => (ticked ? 'Phone,Email' : 'no');
 
 interface Box {

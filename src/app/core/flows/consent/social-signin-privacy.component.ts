@@ -2,8 +2,9 @@ import { ChangeDetectionStrategy, Component, input, signal } from '@angular/core
 import { PopupHeader } from '@app/ui/popup-header';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
+import { yesOrNo } from '../../base/formats/yes-or-no';
 import { injectClose } from '../../base/overlay/popups';
-import { channels, ConsentBoxesComponent, isEnough, noConsents, yesOrNo } from './consent-boxes.component';
+import { channels, ConsentBoxesComponent, isEnough, noConsents } from './consent-boxes.component';
 
 /** What a student agrees to before signing up through a social provider. */
 export interface SocialConsent {

@@ -13,12 +13,13 @@ import { PopupHeader } from '@app/ui/popup-header';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
+import { Timer } from '../../base/async/timer';
 import { AnalyticsConstants } from '../../tracking/analytics/analytics-constants';
 import { AnalyticsService } from '../../tracking/analytics/analytics.service';
 import { injectClose } from '../../base/overlay/popups';
 import { EventSubjects } from '../../base/event-bus/event-subjects';
 import { Labels } from '../../base/labels/labels';
-import { Toasts } from '../../base/overlay/toasts';
+import { LONG_TOAST_MS, Toasts } from '../../base/overlay/toasts';
 import { noteResend, waitLeft } from './resend-wait';
 import { VERIFIED_IN_POPUP, VerificationChecks } from './verification-checks';
 import { reportFailure } from '../../base/diagnostics/report-failure';
@@ -92,6 +93,7 @@ export class EmailVerifyOnboardComponent implements OnInit {
   private readonly toasts = inject(Toasts);
   private readonly labels = inject(Labels);
   private readonly destroyed = inject(DestroyRef);
+  private readonly resendTimer = new Timer();
 
   protected readonly reminded = signal(false);
   protected readonly canResend = signal(true);
@@ -112,7 +114,7 @@ export class EmailVerifyOnboardComponent implements OnInit {
       if (verified && !this.destroyed.destroyed) await this.leaveVerified();
     } catch (error) {
       reportFailure('Checking the e-mail verification', error);
-      void this.toasts.show(this.labels.text('commonPage.wentWrong'), undefined, undefined, 5000);
+      void this.toasts.show(this.labels.text('commonPage.wentWrong'), 'bottom', '', LONG_TOAST_MS);
     } finally {
       this.checking.set(false);
     }
@@ -141,8 +143,7 @@ export class EmailVerifyOnboardComponent implements OnInit {
     const wait = waitLeft();
     this.canResend.set(wait === 0);
     if (!wait) return;
-    const timer = setTimeout(() => this.canResend.set(true), wait);
-    this.destroyed.onDestroy(() => clearTimeout(timer));
+    this.resendTimer.start(() => this.canResend.set(true), wait);
   }
 
   private report(event: string): void {

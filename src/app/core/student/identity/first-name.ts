@@ -1,12 +1,9 @@
 import { Injectable, signal } from '@angular/core';
 import { local } from '../../base/storage/text-store';
-import { isBlankOrNull } from '../../base/validation/blank';
+import { orEmpty } from '../../base/validation/blank';
 import { onSignOut } from '../../base/event-bus/on-sign-out';
 
-function stored(): string {
-  const name = local.get('UserFirstName');
-  return isBlankOrNull(name) ? '' : name;
-}
+const stored = (): string => orEmpty(local.get('UserFirstName'));
 
 /** The name in the greeting. After a sign-in it arrives when the home page is already showing. */
 @Injectable({ providedIn: 'root' })

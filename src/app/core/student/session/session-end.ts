@@ -3,6 +3,7 @@ import { IdentityClient } from '@app/platform/identity/identity-client';
 import { PushMessages } from '@app/platform/push-messages';
 import { UsageAnalytics } from '@app/platform/usage-analytics';
 import { MenuController } from '@ionic/angular/menu-controller';
+import { wait } from '../../base/async/wait';
 import { SessionOverlay, SharedOverlay } from '../../base/overlay/loading-overlay';
 import { Popups } from '../../base/overlay/popups';
 import { KeyValueStorage } from '../../base/storage/key-value-storage';
@@ -20,7 +21,6 @@ export type LogoutMode = 'false' | 'rsError';
 /** A network that hangs can take minutes to fail. */
 const SIGN_OUT_TIMEOUT_MS = 8000;
 
-const wait = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms));
 
 /** The only place that ends a session. */
 @Injectable({ providedIn: 'root' })

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { PushMessages } from '@app/platform/push-messages';
 import type { FunctionalUserAttributes } from '@wire/user-flags';
-import { dayText } from '../../base/dates/date-texts';
+import { today } from '../../base/dates/calendar-day';
 import { KeyValueStorage } from '../../base/storage/key-value-storage';
 import { local } from '../../base/storage/text-store';
 import { isBlankOrNull } from '../../base/validation/blank';
@@ -12,8 +12,8 @@ export class UserFlags {
   private readonly storage = inject(KeyValueStorage);
   private readonly push = inject(PushMessages);
 
-  noteDay(today: Date): void {
-    local.set('loggedInTime', dayText(today));
+  noteDay(now: Date): void {
+    local.set('loggedInTime', today(now));
   }
 
   async store(answer: FunctionalUserAttributes | ''): Promise<void> {

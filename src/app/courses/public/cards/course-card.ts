@@ -1,13 +1,14 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
 import { Shortlist } from '@app/core/api/courses/shortlist';
 import { flagPath } from '@app/core/base/formats/flag-path';
+import { joined } from '@app/core/base/formats/joined';
 import { Labels } from '@app/core/base/labels/labels';
 import { HeartButton } from '@app/ui/heart-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import type { CourseSummary } from '@wire/courses';
 import { addIcons } from 'ionicons';
 import { flash } from 'ionicons/icons';
-import { feeText, flagCode, hasInstantAnswer, joined, rankText } from '../course-texts';
+import { feeText, flagCode, hasInstantAnswer, rankText } from '../course-texts';
 import type { OfferAction } from '../offer-rules';
 import { Amenities } from './amenities';
 import { cardIds, type IdSuffixes } from './card-ids';

@@ -1,12 +1,13 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
 import { flagPath } from '@app/core/base/formats/flag-path';
+import { joined } from '@app/core/base/formats/joined';
 import { Labels } from '@app/core/base/labels/labels';
 import { InstitutionLogo } from '@app/ui/institution-logo';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import type { InstitutionListItem } from '@wire/courses';
 import { addIcons } from 'ionicons';
 import { flash } from 'ionicons/icons';
-import { flagCode, joined } from '../course-texts';
+import { flagCode } from '../course-texts';
 import { Amenities } from './amenities';
 import { type Fact, FactRow } from './fact-row';
 

@@ -1,8 +1,10 @@
+import { joined } from '@app/core/base/formats/joined';
+import { ordinal } from '@app/core/base/formats/ordinal';
 import type { Box, PdfPage } from '@app/platform/pdf-page';
 import { initialsOf } from '@app/ui/institution-logo';
 import type { CourseSummary } from '@wire/courses';
 import type { UserPreferences } from '@wire/preferences';
-import { feeText, joined, ordinal } from '../../public/course-texts';
+import { feeText } from '../../public/course-texts';
 import { type Colors, HEADER_RATIO, type PictureName, type Pictures } from './pictures';
 import { appDownloadLink, courseShareLink } from './share-links';
 

@@ -8,13 +8,14 @@ import {
   signal,
 } from '@angular/core';
 import { Router } from '@angular/router';
+import { CourseLinks } from '@app/core/flows/courses/course-links';
 import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { ClickStreamEventTypes } from '@app/core/tracking/analytics/click-stream-event-types';
 import { type ComponentData, componentRequest } from '@app/core/api/component-data/component-data';
 import { MicroService } from '@app/core/api/component-data/micro.service';
 import { type ListPage, PagedList } from '@app/core/base/async/paged-list';
-import { samCourseFields } from '@app/core/api/courses/course-actions';
+import { courseEventFields } from '@app/core/api/courses/course-actions';
 import { courseListExplanation } from '@app/core/api/courses/course-list-explanation';
 import { Shortlist } from '@app/core/api/courses/shortlist';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
@@ -25,9 +26,9 @@ import {
 } from '@app/core/student/preferences/study-preferences';
 import type { sessionKeys } from '@app/core/base/storage/keys';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
-import { local, session } from '@app/core/base/storage/text-store';
+import { session } from '@app/core/base/storage/text-store';
 import { UtilityService } from '@app/core/utility.service';
-import { paths, routeTo } from '@app/core/base/routing/paths';
+import { paths } from '@app/core/base/routing/paths';
 import { ExpectedFailure } from '@app/platform/expected-failure';
 import { CourseTile, type CourseTileTexts } from '@app/ui/course-tile';
 import { SectionHeading } from '@app/ui/section-heading';
@@ -69,6 +70,7 @@ export class RecentlyViewedCoursesComponent implements OnInit {
   private readonly analytics = inject(AnalyticsService);
   private readonly storage = inject(KeyValueStorage);
   private readonly router = inject(Router);
+  private readonly courseLinks = inject(CourseLinks);
 
   private readonly list = new PagedList<CourseSummary, CoursePage>('courses', (pageNo) =>
     this.fetchPage(pageNo),
@@ -106,23 +108,8 @@ export class RecentlyViewedCoursesComponent implements OnInit {
   }
 
   protected navigateToCoursePage(tab: CourseListTab, course: CourseSummary): void {
-    if (!course.uvoCourseId) return;
-    void this.router.navigate(routeTo.course(course), {
-      queryParams: {
-        listId: tab.listId,
-        listTypeId: tab.listTypeId,
-        isShortList: this.shortlist.has(course),
-        courseName: course.uvoCourseTitle,
-        institutionName: course.institutionName,
-        institutionId: course.uvoInstitutionId,
-        previousPage: this.componentData().moduleType,
-        algorithmName: course.algorithmName,
-        recommendedPosition: course.recommendedPosition,
-        countryName: course.countryName,
-        // Right after a sign-in the setting comes in later than the courses.
-        ...samCourseFields(course, local.get('samEnabledCountry')),
-      },
-    });
+    const previousPage = this.componentData().moduleType;
+    this.courseLinks.openCourse(course, tab, { previousPage, countryName: course.countryName });
   }
 
   protected async shortListCourse(course: CourseSummary): Promise<void> {
@@ -189,15 +176,7 @@ export class RecentlyViewedCoursesComponent implements OnInit {
 
   private reportShortlisted(course: CourseSummary, isShortList: boolean): void {
     void this.analytics.eventLogInMP(
-      {
-        courseId: course.uvoCourseId,
-        courseAvailabilityID: course.opportunityId,
-        courseTitle: course.uvoCourseTitle,
-        courseStudyLevel: course.studyLevelDescription,
-        institutionId: course.uvoInstitutionId,
-        institutionName: course.institutionName,
-        isAdvertiser: course.isAdvertiserFlag ? 'Y' : 'N',
-      },
+      { ...courseEventFields(course), courseAvailabilityID: course.opportunityId },
       screen.courseShortList,
       isShortList ? ClickStreamEventTypes.Shortlisted : ClickStreamEventTypes.ShortlistRemoved,
     );

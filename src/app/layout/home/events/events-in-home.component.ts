@@ -1,14 +1,6 @@
-import {
-  ChangeDetectionStrategy,
-  Component,
-  computed,
-  DestroyRef,
-  inject,
-  input,
-  type OnInit,
-  signal,
-} from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, type OnInit, signal } from '@angular/core';
 import { Router } from '@angular/router';
+import { Timer } from '@app/core/base/async/timer';
 import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import type { ComponentData } from '@app/core/api/component-data/component-data';
@@ -46,7 +38,7 @@ export class EventsInHomeComponent implements OnInit {
   private readonly uiUtil = inject(UiUtilService);
   private readonly analytics = inject(AnalyticsService);
   private readonly router = inject(Router);
-  private readonly destroyed = inject(DestroyRef);
+  private readonly requestTimer = new Timer();
 
   /** Placeholders until the response arrives; null when it has no list. */
   protected readonly eventsResponse = signal<(StudentEvent | undefined)[] | null>(PLACEHOLDERS);
@@ -69,8 +61,7 @@ export class EventsInHomeComponent implements OnInit {
   });
 
   ngOnInit(): void {
-    const timer = setTimeout(() => void this.loadEventsList(), REQUEST_DELAY_MS);
-    this.destroyed.onDestroy(() => clearTimeout(timer));
+    this.requestTimer.start(() => void this.loadEventsList(), REQUEST_DELAY_MS);
   }
 
   protected onEventCardClick({ event_id: eventId, uvoEventType: eventType }: StudentEvent): void {

@@ -1,4 +1,5 @@
 import { isBlankOrNull } from '@app/core/base/validation/blank';
+import { digitsProblem } from '@app/core/base/validation/numbers';
 import type { DialCode } from '@wire/start';
 
 export interface DialLimits {
@@ -24,7 +25,8 @@ export function dialLimits(entry: DialCode | undefined): DialLimits {
 
 export function phoneProblem(code: string, number: string, { min, max }: DialLimits): PhoneProblem | null {
   if (!number) return 'empty';
-  if (number.startsWith('0')) return 'leadingZero';
-  if (!/^\d+$/.test(number) || number.length < min || number.length > max) return 'invalid';
+  const problem = digitsProblem(number);
+  if (problem) return problem;
+  if (number.length < min || number.length > max) return 'invalid';
   return code ? null : 'noDialCode';
 }

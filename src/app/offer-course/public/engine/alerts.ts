@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Labels } from '@app/core/base/labels/labels';
 import { Popups } from '@app/core/base/overlay/popups';
-import { Toasts } from '@app/core/base/overlay/toasts';
+import { LONG_TOAST_MS, Toasts } from '@app/core/base/overlay/toasts';
 
 const NOT_ENABLED = 'Unfortunately, Tivrel is not enabled for students having highest qualification';
 const WE_HELP =
@@ -36,7 +36,7 @@ export class QuestionnaireAlerts {
   }
 
   toast(label: string): void {
-    void this.toasts.show(this.labels.text(label), 'bottom', '', 5000);
+    void this.toasts.show(this.labels.text(label), 'bottom', '', LONG_TOAST_MS);
   }
 
   private offerCounsellor(message: string): Promise<boolean | undefined> {

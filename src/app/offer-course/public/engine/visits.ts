@@ -1,7 +1,7 @@
 import { DestroyRef, inject, Injector, runInInjectionContext, type Signal, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, NavigationEnd, type Params, Router } from '@angular/router';
-import { paths } from '@app/core/base/routing/paths';
+import { pathOf, paths } from '@app/core/base/routing/paths';
 import type { OipQuestionEngine } from './question-engine';
 
 /** Pages that lie over a questionnaire for a while. Coming back from one, the student goes on where they were. */
@@ -31,7 +31,7 @@ export function injectVisit<Engine extends OipQuestionEngine>(
 
   router.events.pipe(takeUntilDestroyed()).subscribe((event) => {
     if (!(event instanceof NavigationEnd)) return;
-    const [now = ''] = event.urlAfterRedirects.split('?');
+    const now = pathOf(event.urlAfterRedirects);
     if (DETOURS.includes(now)) return;
     if (now !== path) return end();
     const { queryParams } = router.parseUrl(event.urlAfterRedirects);

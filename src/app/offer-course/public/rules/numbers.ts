@@ -1,3 +1,4 @@
+import { isMultipleOf } from '@app/core/base/validation/numbers';
 import type { OipOption } from '@wire/offers';
 
 export interface Bounds {
@@ -23,8 +24,6 @@ export function numberProblem(text: string, { min = -Infinity, max = Infinity, s
     return Number.isFinite(max - min)
       ? `Please enter a number from ${min} to ${max}`
       : 'Please enter a number';
-  // A plain remainder fails for decimal steps: 0.3 % 0.1 is not 0.
-  const steps = step ? number / step : 0;
-  if (Math.abs(steps - Math.round(steps)) < 1e-7) return '';
+  if (!step || isMultipleOf(step, number)) return '';
   return step === 1 ? 'Please enter a whole number' : `Please enter a number in steps of ${step}`;
 }

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { joined } from '@app/core/base/formats/joined';
 import { OptionPicker } from '@app/core/base/forms/option-picker';
 import { OrphanTextPipe } from '@app/core/base/labels/text-pipes';
 import { RadioRows } from '@app/ui/radio-rows';
@@ -22,8 +23,8 @@ function intakeRow({
 }: OipCourseAvailability) {
   return {
     id,
-    text: [intakeDetails?.description, courseDetails?.duration].filter(Boolean).join(', '),
-    detail: [campusDetails?.campusName, SHOWS_INTAKE_IDS && id].filter(Boolean).join(' - '),
+    text: joined([intakeDetails?.description, courseDetails?.duration]),
+    detail: joined([campusDetails?.campusName, SHOWS_INTAKE_IDS && id], ' - '),
   };
 }
 

@@ -11,6 +11,7 @@ import {
 } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
+import { pathOf } from '@app/core/base/routing/paths';
 import { StepBack } from '@app/core/base/routing/step-back';
 import { LoadFailedComponent } from '@app/core/flows/load-failed/load-failed.component';
 import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
@@ -117,7 +118,7 @@ export class OmniSearchResultsComponent implements OnInit {
   /** The router ignores the URL that it is on already, so the page repeats that search itself. */
   private newSearch([commands]: Destination, extras: { replaceUrl: boolean }): void {
     const url = this.router.createUrlTree(commands);
-    if (url.toString() === this.router.url.split('?')[0]) {
+    if (url.toString() === pathOf(this.router.url)) {
       this.box.show(this.results.route.description);
       return this.results.restart();
     }

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal, viewChild } from '@angular/core';
 import { Router } from '@angular/router';
 import { SearchService } from '@app/core/api/search/search.service';
+import { Timer } from '@app/core/base/async/timer';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { answerOf } from '@app/core/base/http/answer-of';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
@@ -56,7 +57,7 @@ export class OmniSearchPage {
   private readonly router = inject(Router);
 
   private readonly searchBox = viewChild(SearchBox);
-  private focusTimer?: ReturnType<typeof setTimeout>;
+  private readonly focusTimer = new Timer();
   private readonly home = signal<SearchHomeAnswer['recentlySearched']>({});
 
   protected readonly box = new SearchBoxState({ search: 'omni', showsSpinner: true });
@@ -74,11 +75,11 @@ export class OmniSearchPage {
     this.uiUtil.setVisibleTabActive('omni-search');
     void this.latestSearchedDetails();
     if (local.get('focusIndic') === 'true')
-      this.focusTimer = setTimeout(() => this.searchBox()?.focus(), FOCUS_DELAY_MS);
+      this.focusTimer.start(() => this.searchBox()?.focus(), FOCUS_DELAY_MS);
   }
 
   ionViewWillLeave(): void {
-    clearTimeout(this.focusTimer);
+    this.focusTimer.cancel();
     this.box.close();
   }
 

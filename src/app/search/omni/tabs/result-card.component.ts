@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { Router } from '@angular/router';
 import { routeTo } from '@app/core/base/routing/paths';
+import { CourseLinks } from '@app/core/flows/courses/course-links';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { CourseCard } from '@app/courses/public/cards/course-card';
 import { InstitutionCard } from '@app/courses/public/cards/institution-card';
-import { CourseLinks } from '@app/courses/public/course-links';
 import { rankText } from '@app/courses/public/course-texts';
 import { ArticleTile } from '@app/ui/article-tile';
 import { ScholarshipTile, scholarshipTileOf } from '@app/ui/scholarship-tile';

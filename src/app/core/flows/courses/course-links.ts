@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { type Params, Router } from '@angular/router';
-import { samCourseFields } from '@app/core/api/courses/course-actions';
-import type { ListIds } from '@app/core/api/courses/omni-courses';
-import { Shortlist } from '@app/core/api/courses/shortlist';
-import { paths, routeTo } from '@app/core/base/routing/paths';
-import { local } from '@app/core/base/storage/text-store';
+import { samCourseFields } from '../../api/courses/course-actions';
+import type { ListIds } from '../../api/courses/omni-courses';
+import { Shortlist } from '../../api/courses/shortlist';
+import { paths, routeTo } from '../../base/routing/paths';
+import { local } from '../../base/storage/text-store';
 import type { CourseSummary } from '@wire/courses';
 
 /** Where a course card leads. */
@@ -26,6 +26,7 @@ export class CourseLinks {
         algorithmName: course.algorithmName,
         recommendedPosition: course.recommendedPosition,
         ...query,
+        // Read now: right after a sign-in the setting comes in later than the courses.
         ...samCourseFields(course, local.get('samEnabledCountry')),
       },
     });

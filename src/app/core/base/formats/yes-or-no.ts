@@ -1,0 +1,2 @@
+/** A consent as the backend takes it. */
+export const yesOrNo = (isGiven: boolean | undefined): 'yes' | 'no' => (isGiven ? 'yes' : 'no');
