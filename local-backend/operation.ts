@@ -80,7 +80,7 @@ export const onPages = (pages: string[], one: Component): Component => ({ ...one
 /** The part of a list that a widget's request asks for. */
 export function pageOf<T>(
   list: T[],
-  { page_no, records_per_page }: { page_no: string | number; records_per_page: string },
+  { page_no, records_per_page }: { page_no: string | number; records_per_page: string | number },
 ): { entries: T[]; first: number; pages: number } {
   const size = Number(records_per_page) || 5;
   const first = (Number(page_no || 1) - 1) * size;

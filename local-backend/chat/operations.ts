@@ -16,7 +16,7 @@ import {
   ReopenChatAnswer,
   SendMessageAnswer,
 } from '../../src/wire/chat';
-import { type Call, operation, Refusal } from '../operation';
+import { type Call, operation, pageOf, Refusal } from '../operation';
 import { perStudent } from '../students';
 import { Received, received } from '../start/operations';
 import { type Ambassador, ambassadorInfo, ambassadors, ambassadorSummary, pictureOf } from './ambassadors';
@@ -27,17 +27,15 @@ type ChatCall = Call<ChatActionRequest, unknown>;
 /** The institutions whose privacy notice a student has agreed to. */
 const noticesAcceptedBy = perStudent(() => new Set<string>());
 
-function pageOf<T>(all: T[], { pageNo = 1, recordsPerPage = 10 }: ChatActionRequest) {
-  const first = (pageNo - 1) * recordsPerPage;
-  return { items: all.slice(first, first + recordsPerPage), pages: Math.ceil(all.length / recordsPerPage) };
-}
+const chatPage = <T>(all: T[], { pageNo = 1, recordsPerPage = 10 }: ChatActionRequest) =>
+  pageOf(all, { page_no: pageNo, records_per_page: recordsPerPage });
 
 function ambassadorList({ body }: ChatCall): AmbassadorListAnswer {
   const wanted = [body.institutionId ?? []].flat();
   const found = ambassadors.filter(({ institution }) => !wanted.length || wanted.includes(institution.id));
   if (body.pageName === 'home') return { isAmbassadorAvailable: found.length ? 'yes' : 'no' };
   if (!found.length) return { message: 'Ambassadors Not found' };
-  const { items, pages } = pageOf(found, body);
+  const { entries: items, pages } = chatPage(found, body);
   return { ambassadors: items.map(ambassadorSummary), totalNumberOfPages: pages };
 }
 
@@ -84,7 +82,10 @@ function history(call: ChatCall): ChatHistoryAnswer | ChatConsentAnswer {
   }
   if ((body.pageNo ?? 1) === 1) conversation.unread = [];
   // Page 1 holds the newest messages.
-  const { items, pages } = pageOf(conversation.entries.toReversed(), { recordsPerPage: 20, ...body });
+  const { entries: items, pages } = chatPage(conversation.entries.toReversed(), {
+    recordsPerPage: 20,
+    ...body,
+  });
   const days = new Map<string, ChatMessage[]>();
   for (const { at, message } of items.reverse())
     days.set(dayText(at), [...(days.get(dayText(at)) ?? []), message]);
@@ -113,7 +114,7 @@ function chatSummary({ heading, dialogId, unread, closed, ambassador, entries }:
 }
 
 function chatList({ body, student }: ChatCall): ChatListAnswer {
-  const { items, pages } = pageOf(ownConversations(student), body);
+  const { entries: items, pages } = chatPage(ownConversations(student), body);
   return items.length
     ? { chatList: items.map(chatSummary), totalNumberOfPages: pages }
     : { message: 'No Chats Available' };

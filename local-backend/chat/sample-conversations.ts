@@ -1,9 +1,9 @@
+import { daysAgo } from '../days';
 import type { Student } from '../students';
 import { ambassadors } from './ambassadors';
 import { conversationWith } from './conversations';
 
 const MINUTE_MS = 60_000;
-const DAY_MS = 24 * 60 * MINUTE_MS;
 
 const EXCHANGES = [
   ['Hi! How did you find a room before you moved?', 'I applied for halls in May, right after my offer came.'],
@@ -32,8 +32,6 @@ const EXCHANGES = [
   ],
   ['Would you choose it again?', 'Without a doubt.'],
 ] as const;
-
-const daysAgo = (days: number): Date => new Date(Date.now() - days * DAY_MS);
 
 /** Gives a student one long conversation, a group chat, a transferred and a closed one. */
 export function addSampleConversations(student: Student): void {

@@ -5,7 +5,7 @@ import {
   type CourseFilterSelection,
   type FilteredCourses,
 } from '../../src/wire/course-filters';
-import { operation } from '../operation';
+import { operation, pageOf } from '../operation';
 import type { Student } from '../students';
 import { type Course, institutions, LEVEL_IDS, mentions, subjects } from './catalogue';
 import { COUNTRIES } from './countries';
@@ -63,19 +63,17 @@ function sectionsFor({ destinationList }: CourseFilterSelection): CourseFilterSe
   };
 }
 
-function pageOf(student: Student, wanted: Wanted, pageNo: number, size: number): FilteredCourses[] {
+function coursePage(student: Student, wanted: Wanted, pageNo: number, size: number): FilteredCourses[] {
   const found = recommendedFor(student).filter((course) => matches(course, wanted));
   if (!found.length) return [];
-  const first = (pageNo - 1) * size;
+  const { entries, first, pages } = pageOf(found, { page_no: pageNo, records_per_page: size });
   return [
     {
       ...LIST,
       tabDisplayName: 'Courses',
       totalNumberofCourses: found.length,
-      totalNumberOfPages: Math.ceil(found.length / size),
-      courses: found
-        .slice(first, first + size)
-        .map((course, index) => summaryOf(course, student, first + index + 1)),
+      totalNumberOfPages: pages,
+      courses: entries.map((course, index) => summaryOf(course, student, first + index + 1)),
     },
   ];
 }
@@ -87,13 +85,13 @@ export const courseFilters = operation('POST', 'v4/mobile-app/course-filters', {
     const { subjectKeyword, subjectId, pageNo, recordsPerPage } = body.keyAttributes;
     const wanted = { ...body.courseFilters, subjectKeyword, subjectId };
     if (body.screenType === 'applied_filters') {
-      const result = pageOf(student, wanted, pageNo, recordsPerPage);
+      const result = coursePage(student, wanted, pageNo, recordsPerPage);
       return { result, selectedFilters: body.courseFilters };
     }
     const sections = sectionsFor(body.courseFilters);
     if (body.pageName !== 'omni-search') return sections;
     // One institution's own courses leave no institution to choose.
     if (body.courseFilters.institutionList?.length) delete sections.Institution;
-    return { ...sections, result: pageOf(student, wanted, pageNo, recordsPerPage) };
+    return { ...sections, result: coursePage(student, wanted, pageNo, recordsPerPage) };
   },
 });

@@ -1,12 +1,10 @@
 import type { DocumentTypeEntry } from '../../src/wire/documents';
+import { daysAgo } from '../days';
 import { perStudent } from '../students';
-
-const DAY_MS = 86_400_000;
-const daysAgo = (days: number): string => new Date(Date.now() - days * DAY_MS).toISOString();
 
 const uploaded = (userFileName: string, days: number): DocumentTypeEntry => ({
   uploadedBy: 'Student',
-  documentUploadedOn: daysAgo(days),
+  documentUploadedOn: daysAgo(days).toISOString(),
   fileDetails: [{ fileLocation: [{ userFileName }] }],
 });
 
@@ -28,7 +26,7 @@ const samples = (): DocumentTypeEntry[] => [
     status: 'Rejected',
     rejectedReason: 'Blurred',
     notVerifiedFeedback: 'Please scan again. The two lines at the foot of the photo page must be readable.',
-    modifiedOn: daysAgo(3),
+    modifiedOn: daysAgo(3).toISOString(),
     ...uploaded('passport.jpg', 5),
   },
   {

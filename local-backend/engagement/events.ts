@@ -1,4 +1,5 @@
 import { type Institution, institutions } from '../courses/catalogue';
+import { daysAgo } from '../days';
 
 export interface SampleEvent {
   id: string;
@@ -17,7 +18,7 @@ export interface SampleEvent {
 
 /** An event so many days from now; the hours are in UTC. */
 function hours(daysFromNow: number, start: string, end: string): [string, string] {
-  const day = new Date(Date.now() + daysFromNow * 86_400_000).toISOString().slice(0, 10);
+  const day = daysAgo(-daysFromNow).toISOString().slice(0, 10);
   return [`${day}T${start}:00Z`, `${day}T${end}:00Z`];
 }
 

@@ -51,12 +51,22 @@ export class UiUtilService extends EventSubjects {
     return this.overlay.hide();
   }
 
-  showToast(message: string, position?: ToastPosition, cssClass?: string, durationMs?: number): Promise<void> {
+  showToast(
+    message: string,
+    position?: ToastPosition,
+    cssClass?: string,
+    durationMs?: number,
+  ): Promise<void> {
     return this.toasts.show(message, position, cssClass, durationMs);
   }
 
   /** A string that is not a label key is shown unchanged. */
-  showToastbyKey(key: string, position?: ToastPosition, cssClass?: string, durationMs = LONG_TOAST_MS): Promise<void> {
+  showToastbyKey(
+    key: string,
+    position?: ToastPosition,
+    cssClass?: string,
+    durationMs = LONG_TOAST_MS,
+  ): Promise<void> {
     return this.toasts.show(this.labels.text(key), position, cssClass, durationMs);
   }
 

@@ -168,10 +168,7 @@ export class CourseListPage {
     if (holdsList && local.get('prevsUrl')?.includes('/home/course/')) return;
     this.loadInitialCall('recommended');
     if (TO_INSTITUTIONS.includes(param as string))
-      this.institutionsTimer.start(
-        () => this.getDataSlideIndex(INSTITUTIONS_TAB),
-        INSTITUTIONS_DELAY_MS,
-      );
+      this.institutionsTimer.start(() => this.getDataSlideIndex(INSTITUTIONS_TAB), INSTITUTIONS_DELAY_MS);
   }
 
   private loadInitialCall(mode: FeedMode): void {

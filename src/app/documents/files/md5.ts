@@ -5,7 +5,6 @@ const SLICE_BYTES = 2 * 1024 * 1024;
 /** Hashing a whole slice at once would freeze a slow phone. */
 const PIECE_BYTES = 128 * 1024;
 
-
 /** The MD5 of a file in Base64, as the Content-MD5 header has it. */
 export async function getMD5(file: Blob): Promise<string> {
   const hash = md5.create();

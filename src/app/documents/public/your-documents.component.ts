@@ -22,7 +22,6 @@ import { OpenDocument } from '../state/open-document';
 /** The backend needs this long to show a fresh upload in the list. */
 const AFTER_UPLOAD_MS = 5000;
 
-
 /** The student's documents with their status: a tab of the profile, and a step of the application. */
 @Component({
   selector: 'app-your-documents',

@@ -10,7 +10,6 @@ export interface EventFact {
   text: string;
 }
 
-
 export const hasVenue = (type: string): boolean => type === PHYSICAL || type === HYBRID;
 export const isOnlineOnly = (type: string): boolean => type === 'Virtual Event' || type === 'Webinar Event';
 
@@ -34,8 +33,7 @@ export function eventFacts(event: EventTitle): EventFact[] {
           { icon: 'calendar-outline', text: span && eventDays(startDate, endDate) },
           {
             icon: 'location-outline',
-            text: joined([              span ? `${PHYSICAL} (${eventHours(startDate, endDate)})` : PHYSICAL,
-              venue,], '\n'),
+            text: joined([span ? `${PHYSICAL} (${eventHours(startDate, endDate)})` : PHYSICAL, venue], '\n'),
           },
           { icon: 'videocam-outline', text: 'Virtual Event' },
         ]

@@ -44,8 +44,7 @@ export class MatchPoll {
   }
 
   private pollIn(seconds: number): void {
-    if (!this.isStopped)
-      this.timer.start(() => void this.getZipwayCoursesData('initial'), seconds * 1000);
+    if (!this.isStopped) this.timer.start(() => void this.getZipwayCoursesData('initial'), seconds * 1000);
   }
 
   private stop(): void {

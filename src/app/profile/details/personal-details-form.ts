@@ -10,7 +10,6 @@ import type { ProfileChange } from '../requests/profile-requests';
 const MAX_NAME_LENGTH = 40;
 const SYSTEM = 'Orlix-MobileApp';
 
-
 /** The fields of the personal information card. Create it in an injection context. */
 export class PersonalDetailsForm {
   readonly names = inject(NonNullableFormBuilder).group({ firstName: '', lastName: '' });

@@ -91,8 +91,7 @@ export class SearchBoxState {
   blur(): void {
     this.isLoading.set(false);
     this.isTooShort.set(false);
-    if (this.settings.search === 'omni')
-      this.blurTimer.start(() => this.hideList(), HIDE_AFTER_BLUR_MS);
+    if (this.settings.search === 'omni') this.blurTimer.start(() => this.hideList(), HIDE_AFTER_BLUR_MS);
   }
 
   /** Fetches the suggestions for the input's current value, without showing them. */

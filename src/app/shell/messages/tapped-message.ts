@@ -29,7 +29,6 @@ export interface TappedMessage {
   ids: MessageIds;
 }
 
-
 /**
  * The tapped message that the push script stored, or null. It is removed at once: another message may arrive before
  * this one's page is open.

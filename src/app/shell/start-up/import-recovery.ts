@@ -10,7 +10,6 @@ const RETRY_INTERVAL_MS = 1000;
 const RELOAD_PAUSE_MS = 60_000;
 const NO_CONNECTION = '/no-connection';
 
-
 /**
  * Recovers from lazy scripts that could not be fetched. The general way is a reload once the network is back: nobody
  * asks for a widget's script twice, and many web views remember a failed import for as long as the document lives.

@@ -14,7 +14,6 @@ import { AppInitService } from './app-init.service';
  */
 const STARTUP_TIMEOUT_MS = 4000;
 
-
 /** With the offline page: when the network is gone, it is too late to fetch it. The first screen waits for neither. */
 export async function loadBackground() {
   const [{ Background }] = await Promise.all([import('./background'), areas.NoConnectionPageModule()]);

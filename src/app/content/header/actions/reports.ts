@@ -11,8 +11,7 @@ import { namedCourse, storedCourse } from '../../reports';
 const { event_name, screen } = AnalyticsConstants;
 const COURSE_PAGE = screen.Course_details_page;
 
-const labelOf = (route: PageRoute) =>
-  joined([courseNameOf(route), route.query.institutionName], ' | ');
+const labelOf = (route: PageRoute) => joined([courseNameOf(route), route.query.institutionName], ' | ');
 const courseAction = (route: PageRoute) => ({
   Category: 'Course_Details',
   Label: labelOf(route),

@@ -11,8 +11,8 @@ export function startDateText(startDate: string | undefined): string {
   return formatDate(new Date(Number(year), Number(month) - 1, Number(day)), 'd MMMM y', 'en-US');
 }
 
-
-export const feeText = ({ currency, cost }: HeaderTitleEntry): string => (cost ? joined([currency, cost], ' ') : '');
+export const feeText = ({ currency, cost }: HeaderTitleEntry): string =>
+  cost ? joined([currency, cost], ' ') : '';
 
 export function offerTag(
   title: HeaderTitleEntry,

@@ -1,7 +1,6 @@
 import { joined } from '@app/core/base/formats/joined';
 import type { CampusLocationItem } from '@wire/detail-tabs';
 
-
 export function addressLines(campus: CampusLocationItem): { name: string; street: string; state: string } {
   return {
     name: campus.campusName ? `${campus.campusName}, ` : '',

@@ -37,7 +37,6 @@ export interface LeadContext {
 export const APP_AS_SOURCE = 'Doraz Izedud Ezi';
 export const APP_AS_ANSWER = '20';
 
-
 /** The sending form; each has fields of its own. */
 type Sender = 'enquiry' | 'offer' | 'application';
 

@@ -9,7 +9,8 @@ const pad = (value: number, length: number): string => String(value).padStart(le
 const format = (year: number, month: number, day: number): string =>
   `${pad(year, 4)}-${pad(month, 2)}-${pad(day, 2)}`;
 
-export const daysInMonth = (year: number, month: number): number => new Date(Date.UTC(year, month, 0)).getUTCDate();
+export const daysInMonth = (year: number, month: number): number =>
+  new Date(Date.UTC(year, month, 0)).getUTCDate();
 
 function partsOf(value: string | null | undefined): [year: number, month: number, day: number] | undefined {
   const match = /^(\d{4})-(\d{2})-(\d{2})/.exec(value ?? '');

@@ -21,7 +21,6 @@ export type LogoutMode = 'false' | 'rsError';
 /** A network that hangs can take minutes to fail. */
 const SIGN_OUT_TIMEOUT_MS = 8000;
 
-
 /** The only place that ends a session. */
 @Injectable({ providedIn: 'root' })
 export class SessionEnd {
