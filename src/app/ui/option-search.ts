@@ -68,13 +68,10 @@ import type { Choice } from './chip-group';
       grid-template-columns: minmax(0, 1fr);
       gap: var(--uvo-space-4);
     }
-    ion-icon {
+    button ion-icon {
+      flex: none;
       font-size: 22px;
       color: var(--uvo-blue-600);
-    }
-    ion-input ion-icon {
-      margin-inline: var(--uvo-space-2);
-      color: var(--uvo-ink-3);
     }
     ul {
       margin: 0;

@@ -35,12 +35,6 @@ import { arrowBack, close } from 'ionicons/icons';
       <ng-content />
     </ion-header>
   `,
-  styles: `
-    /* Ionic would cut a long title. */
-    span {
-      white-space: normal;
-    }
-  `,
 })
 export class PopupHeader {
   readonly title = input.required<string>();

@@ -7,6 +7,7 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
   template: `<img [src]="source()" alt="" width="72" height="72" />`,
   styles: `
     :host {
+      flex: none;
       display: grid;
       place-items: center;
       width: 120px;

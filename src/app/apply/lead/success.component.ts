@@ -6,25 +6,25 @@ import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service
 import { SunObject } from '@app/ui/sun-object';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { applyPaths, injectQuery } from '../apply-navigation';
 import { browsingContinued, formStarted } from '../reports';
 import type { SamGenericFormQuery } from './hand-over';
 
 @Component({
   selector: 'app-success',
-  imports: [IonButton, IonContent, IonHeader, SunObject, TranslatePipe],
+  imports: [IonButton, IonContent, IonFooter, IonHeader, IonToolbar, SunObject, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './success.component.html',
   styles: `
     uvo-sun-object {
-      flex: none;
       align-self: center;
     }
     section {
       display: grid;
       gap: var(--uvo-space-2);
-      margin-bottom: auto;
       padding: var(--uvo-space-4);
     }
     section p {

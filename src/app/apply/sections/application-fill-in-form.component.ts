@@ -52,6 +52,10 @@ import { ProgressRing } from './progress-ring';
     </ion-content>
   `,
   styles: `
+    button {
+      flex-wrap: wrap;
+      justify-content: end;
+    }
     span {
       flex: 1;
       font-weight: 600;

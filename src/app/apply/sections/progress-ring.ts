@@ -28,7 +28,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
       flex: none;
       display: grid;
       place-items: center;
-      width: 3.25rem;
+      width: calc(20px + 2rem);
       font: var(--uvo-text-label);
     }
     svg,

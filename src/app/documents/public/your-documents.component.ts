@@ -39,9 +39,15 @@ const AFTER_UPLOAD_MS = 5000;
     .uvo-note {
       margin-bottom: 0;
     }
+    /* With large text the tag moves under the name. */
+    .uvo-rows > button {
+      flex-wrap: wrap;
+      justify-content: end;
+      row-gap: var(--uvo-space-1);
+    }
     .uvo-rows > * > :nth-child(2) {
-      flex: 1;
-      overflow-wrap: anywhere;
+      flex: 1 1 6rem;
+      min-width: 0;
     }
     .uvo-bone:last-child {
       width: 72px;

@@ -51,6 +51,15 @@ import { filter } from 'rxjs';
       overflow: hidden;
       border-radius: var(--uvo-radius-field);
     }
+    /* Large text needs the whole width. */
+    @container app (max-width: 18rem) {
+      :host {
+        padding-right: 0;
+      }
+      .banner {
+        display: none;
+      }
+    }
   `,
 })
 export class ZipwayHeaderComponent implements OnInit {

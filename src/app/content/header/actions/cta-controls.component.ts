@@ -50,9 +50,7 @@ const LABELS: Record<FooterRole, string> = {
     }
   `,
   styles: `
-    /* Buttons that don't fit side by side stack, the primary one on top. */
     ion-footer.uvo-actions {
-      flex-wrap: wrap-reverse;
       gap: var(--uvo-space-2);
     }
     ion-footer.uvo-actions ion-button {

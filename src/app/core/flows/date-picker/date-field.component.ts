@@ -29,11 +29,6 @@ import { calendarOutline } from 'ionicons/icons';
     :host {
       display: block;
     }
-    ion-input ion-icon {
-      margin-inline: var(--uvo-space-2);
-      font-size: 22px;
-      color: var(--uvo-blue-600);
-    }
   `,
 })
 export class DateFieldComponent {

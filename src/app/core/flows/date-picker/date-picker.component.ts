@@ -23,7 +23,7 @@ import { injectClose } from '../../base/overlay/popups';
         (ionChange)="turned($event.detail.value)"
       />
       <div class="uvo-popup-buttons">
-        <ion-button class="uvo-text" (click)="cancel()">Cancel</ion-button>
+        <ion-button class="uvo-secondary" (click)="cancel()">Cancel</ion-button>
         <ion-button (click)="confirm()">Done</ion-button>
       </div>
     </div>

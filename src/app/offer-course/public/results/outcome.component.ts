@@ -28,8 +28,10 @@ import { SlideHeadingDirective } from '../slides/slide-heading.directive';
     h1 {
       text-align: center;
     }
+    h1 {
+      font: var(--uvo-text-section);
+    }
     uvo-sun-object {
-      flex: none;
       align-self: center;
       animation: grow-in var(--uvo-time-rise) var(--uvo-ease);
     }

@@ -30,7 +30,7 @@ const asChoices = (texts: readonly string[]) => texts.map((text) => ({ id: text,
   styles: `
     :host {
       display: grid;
-      grid-template-columns: 1fr 1fr;
+      grid-template-columns: repeat(auto-fit, minmax(min(7rem, 100%), 1fr));
       gap: var(--uvo-space-2);
     }
   `,

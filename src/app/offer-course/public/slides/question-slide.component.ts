@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { joined } from '@app/core/base/formats/joined';
 import { OptionPicker } from '@app/core/base/forms/option-picker';
-import { OrphanTextPipe } from '@app/core/base/labels/text-pipes';
 import { RadioRows } from '@app/ui/radio-rows';
 import { SelectField } from '@app/ui/select-field';
 import type { OipCourseAvailability } from '@wire/offers';
@@ -34,7 +33,6 @@ function intakeRow({
   imports: [
     AnswerFieldComponent,
     OptionPicker,
-    OrphanTextPipe,
     RadioRows,
     SelectField,
     SlideHeadingDirective,

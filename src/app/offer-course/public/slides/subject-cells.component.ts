@@ -56,17 +56,25 @@ import { cellsOf, labelOf, scoreProblem, type SubjectLists } from '../rules/subj
   `,
   styles: `
     :host {
-      display: grid;
-      grid-template-columns: minmax(0, 2fr) minmax(6.5rem, 1fr);
+      display: flex;
+      flex-wrap: wrap;
       align-items: start;
-      gap: 0 var(--uvo-space-2);
-    }
-    :host(.stacked) {
-      grid-template-columns: minmax(0, 1fr);
       gap: var(--uvo-space-2);
     }
-    uvo-error-line {
-      grid-column: 1 / -1;
+    :host > * {
+      flex: 1 1 6.5rem;
+      min-width: 0;
+    }
+    :host > :first-child {
+      flex: 8 1 10rem;
+    }
+    :host(.stacked) {
+      gap: var(--uvo-space-4);
+    }
+    :host(.stacked) > *,
+    :host > uvo-error-line {
+      flex-basis: 100%;
+      margin: 0;
     }
   `,
 })
