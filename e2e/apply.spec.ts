@@ -74,7 +74,7 @@ test('a student applies from a course page and fills in every section', async ({
   });
 
   await test.step('the personal details survive the code check and a failed request', async () => {
-    await expect(button(page, 'Confirm and submit')).toBeDisabled();
+    await expect(page.locator('ion-button.uvo-waiting')).toHaveText('Confirm and submit');
     await page.getByRole('textbox', { name: 'Mobile number' }).fill(newNumber());
     await choose(page, 'personalDetails-primaryFinancialSource-select', 'Savings');
     await choose(page, 'personalDetails-modeOfCounselling-select', 'Online');

@@ -27,10 +27,11 @@ import { SunObject } from './sun-object';
       flex-direction: column;
       align-items: center;
       gap: var(--uvo-space-3);
-      max-width: 340px;
+      max-width: min(340px, 100%);
       margin: 0 auto;
       padding: var(--uvo-space-6) var(--uvo-gutter);
       text-align: center;
+      overflow-wrap: anywhere;
     }
     /* Centred when it is alone on a page. */
     :host(:only-child) {

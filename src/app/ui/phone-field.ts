@@ -3,6 +3,7 @@ import { type FormControl, ReactiveFormsModule } from '@angular/forms';
 import { IonInput } from '@ionic/angular/ion-input';
 import { IonSelect } from '@ionic/angular/ion-select';
 import { IonSelectOption } from '@ionic/angular/ion-select-option';
+import { SelectList } from './select-list.directive';
 
 export interface DiallingCode {
   /** The value stored when this code is chosen. */
@@ -14,17 +15,15 @@ export interface DiallingCode {
 /** A phone number: dialling code and national number side by side. */
 @Component({
   selector: 'uvo-phone-field',
-  imports: [IonInput, IonSelect, IonSelectOption, ReactiveFormsModule],
+  imports: [IonInput, IonSelect, IonSelectOption, ReactiveFormsModule, SelectList],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <ion-select
       class="uvo-field uvo-own-errors"
       [class.uvo-wrong]="codeWrong()"
       labelPlacement="floating"
-      interface="modal"
-      cancelText="Close"
       [label]="codeLabel()"
-      [interfaceOptions]="{ header: codeLabel() }"
+      [uvoSelectList]="codeLabel()"
       [disabled]="codeDisabled()"
       [value]="code()"
       (ionChange)="code.set($event.detail.value)"

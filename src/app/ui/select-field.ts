@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, input, model } from '@angular/core'
 import { IonSelect } from '@ionic/angular/ion-select';
 import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import type { Choice } from './chip-group';
+import { SelectList } from './select-list.directive';
 
 /** A longer label does not fit inside the field on a small phone, and has to stand above it. */
 export const LONGEST_INNER_LABEL_CHARS = 28;
@@ -9,17 +10,15 @@ export const LONGEST_INNER_LABEL_CHARS = 28;
 /** A form field that opens a list of choices. Its value is the chosen id, or the empty string. */
 @Component({
   selector: 'uvo-select-field',
-  imports: [IonSelect, IonSelectOption],
+  imports: [IonSelect, IonSelectOption, SelectList],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <ion-select
       class="uvo-field"
       [class.uvo-wrong]="wrong()"
       labelPlacement="floating"
-      interface="modal"
-      cancelText="Close"
       [label]="labelId() ? undefined : label()"
-      [interfaceOptions]="{ header: label() }"
+      [uvoSelectList]="label()"
       [disabled]="disabled()"
       [value]="value() || undefined"
       (ionChange)="value.set($event.detail.value ?? '')"

@@ -93,11 +93,6 @@ export class PersonalDetailsComponent {
     this.stepBack.go();
   }
 
-  /** A tap on the disabled button reaches the footer, and shows the student what is missing. */
-  protected explainDisabledButton(): void {
-    if (!this.isReady()) void this.samApplicationSubmitForm();
-  }
-
   private async showsamApplication(): Promise<void> {
     const { phone } = this.form;
     const course = storedCourse();

@@ -44,7 +44,15 @@ import { isUvoVariant } from './reward-rules';
     }
     h1 {
       align-self: end;
-      overflow-wrap: anywhere;
+    }
+    /* Large text needs the whole width. */
+    @container app (max-width: 18rem) {
+      uvo-sun-object {
+        display: none;
+      }
+      h1 {
+        grid-column: 1 / -1;
+      }
     }
   `,
 })

@@ -4,50 +4,37 @@ import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { paths } from '@app/core/base/routing/paths';
 import { local } from '@app/core/base/storage/text-store';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
-import { close } from 'ionicons/icons';
+import { ClosableNote } from '@app/ui/closable-note';
 import { zesoraReports } from './reports';
 
 /** Asks a student who has arrived for their new phone number. The profile leads back here once it is verified. */
 @Component({
   selector: 'app-phone-prompt',
-  imports: [IonIcon, TranslatePipe],
+  imports: [ClosableNote, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     @if (shown()) {
-      <div class="uvo-on-navy">
-        <button type="button" class="update" (click)="onUpdateClick()">
-          {{ 'kestrinZesoraPage.updateMsg' | translate }} <u>Update now</u>
+      <uvo-closable-note (closed)="shown.set(false)">
+        <button type="button" (click)="onUpdateClick()">
+          {{ 'kestrinZesoraPage.updateMsg' | translate }} <span class="uvo-link">Update now</span>
         </button>
-        <button type="button" class="uvo-round" aria-label="Close" (click)="shown.set(false)">
-          <ion-icon name="close" aria-hidden="true" />
-        </button>
-      </div>
+      </uvo-closable-note>
     }
   `,
   styles: `
-    div {
-      position: relative;
+    uvo-closable-note {
       margin: var(--uvo-space-3) var(--uvo-gutter) 0;
     }
-    .update {
-      width: 100%;
-      padding: var(--uvo-space-4) 60px var(--uvo-space-4) var(--uvo-space-4);
-      border-radius: var(--uvo-radius-card);
-      font: var(--uvo-text-small);
+    button {
+      padding: 0;
+      font: inherit;
       text-align: start;
-      color: var(--uvo-surface);
-      background: var(--uvo-navy-900);
+      color: inherit;
+      background: none;
     }
-    u {
+    span {
       display: block;
       margin-top: var(--uvo-space-2);
-      font-weight: 600;
-    }
-    .uvo-round {
-      position: absolute;
-      inset: var(--uvo-space-2) var(--uvo-space-2) auto auto;
     }
   `,
 })
@@ -56,10 +43,6 @@ export class PhonePromptComponent {
   private readonly router = inject(Router);
 
   protected readonly shown = signal(local.get('flagUpdatePhNo') === 'true');
-
-  constructor() {
-    addIcons({ close });
-  }
 
   protected onUpdateClick(): void {
     this.analytics.track(zesoraReports.phonePrompt);

@@ -2,12 +2,12 @@ import { ChangeDetectionStrategy, Component, computed, input, linkedSignal, outp
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { CourseCard } from '@app/courses/public/cards/course-card';
 import { feeText } from '@app/courses/public/course-texts';
+import { ClosableNote } from '@app/ui/closable-note';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import type { MatchedCourse } from '@wire/quick-match';
 import { addIcons } from 'ionicons';
 import { calendarOutline, helpCircleOutline } from 'ionicons/icons';
-import { ClosableNote } from './closable-note';
 import { actionOf, type CardAction, hasOffer } from './match-state';
 
 /** A matched course: the list card with its intake, the fee waiver and the next step towards an offer. */

@@ -41,9 +41,6 @@ import { filter } from 'rxjs';
       flex: 1;
       padding-top: var(--uvo-space-4);
     }
-    h1 {
-      font: var(--uvo-text-display);
-    }
     .banner {
       flex: none;
       width: 30%;

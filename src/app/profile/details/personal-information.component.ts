@@ -29,7 +29,9 @@ import { ErrorLine } from '@app/ui/error-line';
 import { NextKey } from '@app/ui/next-key.directive';
 import { SelectField } from '@app/ui/select-field';
 import { IonButton } from '@ionic/angular/ion-button';
+import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
+import { calendarOutline } from 'ionicons/icons';
 import { timer } from 'rxjs';
 import { profileReports } from '../reports';
 import { ProfileRequests } from '../requests/profile-requests';
@@ -44,6 +46,7 @@ const FOCUS_DELAY_MS = 1000;
   imports: [
     ErrorLine,
     IonButton,
+    IonIcon,
     IonInput,
     NextKey,
     PhoneInputComponent,
@@ -76,6 +79,7 @@ export class PersonalInformationComponent implements OnInit {
   protected readonly titleText = signal('');
   protected readonly countriesList = signal<Choice[]>([]);
   protected readonly saving = signal(false);
+  protected readonly calendarIcon = calendarOutline;
   protected readonly shownDob = computed(() => toDayFirst(this.form.dob(), '-'));
   /** A number that is only too short has no message: the student is probably still typing. */
   protected readonly showsPhoneError = computed(

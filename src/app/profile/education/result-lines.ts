@@ -28,8 +28,8 @@ export interface ResultLine {
     }
     div {
       display: flex;
-      justify-content: space-between;
-      gap: var(--uvo-space-4);
+      flex-wrap: wrap;
+      column-gap: var(--uvo-space-4);
       padding: var(--uvo-space-2) 0;
       border-top: 1px solid var(--uvo-line);
     }
@@ -37,10 +37,11 @@ export interface ResultLine {
       color: var(--uvo-ink-2);
     }
     dd {
+      flex: 1;
+      max-width: 100%;
       margin: 0;
       font-weight: 600;
       text-align: end;
-      overflow-wrap: anywhere;
     }
   `,
 })

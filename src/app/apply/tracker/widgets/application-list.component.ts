@@ -8,7 +8,7 @@ import { SectionHeading } from '@app/ui/section-heading';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import type { ApplicationItem } from '@wire/tracker';
 import { addIcons } from 'ionicons';
-import { bookOutline } from 'ionicons/icons';
+import { walletOutline } from 'ionicons/icons';
 import { applicationCardOf, TONES } from './application-card';
 
 /** Applications as cards under a heading; each opens its course. */
@@ -34,7 +34,7 @@ export class ApplicationListComponent {
   );
 
   constructor() {
-    addIcons({ bookOutline });
+    addIcons({ walletOutline });
   }
 
   protected navigateToCourse(item: ApplicationItem): void {

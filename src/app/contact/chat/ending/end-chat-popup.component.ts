@@ -11,7 +11,7 @@ import { resumeClicked } from './ending-reports';
   imports: [IonButton, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <p class="uvo-note">{{ 'p2pChat.endChatPopupDesc' | translate }}</p>
+    <p class="uvo-note" tabindex="0">{{ 'p2pChat.endChatPopupDesc' | translate }}</p>
     <ion-button class="uvo-secondary" (click)="resume()">{{ 'p2pChat.endChatCta' | translate }}</ion-button>
   `,
   styles: `
@@ -19,6 +19,11 @@ import { resumeClicked } from './ending-reports';
       display: grid;
       gap: var(--uvo-space-3);
       padding-block: var(--uvo-space-1);
+    }
+    /* With large text it scrolls, and leaves room for the messages. */
+    p {
+      max-height: 22vh;
+      overflow-y: auto;
     }
   `,
 })

@@ -6,14 +6,10 @@ import { StepBack } from '@app/core/base/routing/step-back';
 import { local } from '@app/core/base/storage/text-store';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { UiUtilService } from '@app/core/ui-util.service';
+import { PopupHeader } from '@app/ui/popup-header';
 import { SunObject } from '@app/ui/sun-object';
 import { IonButton } from '@ionic/angular/ion-button';
-import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { IonToolbar } from '@ionic/angular/ion-toolbar';
-import { close } from 'ionicons/icons';
 import { injectHandOver } from '../enquiry-hand-over';
 import { ChatCountdown } from './chat-countdown';
 import { type CardTarget, IN_TOUCH, type ThankYouCard, thankYouPlan } from './thank-you-plan';
@@ -22,7 +18,7 @@ import { cardReport, scholarshipCloseReport } from './thank-you-reports';
 /** Thanks for an enquiry, with next steps that depend on where the form was opened. */
 @Component({
   selector: 'app-enquire-thankyou',
-  imports: [ChatCountdown, IonButton, IonButtons, IonContent, IonHeader, IonIcon, IonToolbar, SunObject],
+  imports: [ChatCountdown, IonButton, IonContent, PopupHeader, SunObject],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './enquire-thankyou.component.html',
   styles: `
@@ -44,6 +40,9 @@ import { cardReport, scholarshipCloseReport } from './thank-you-reports';
       display: grid;
       gap: var(--uvo-space-2);
       padding: var(--uvo-space-4);
+    }
+    h1 {
+      font: var(--uvo-text-section);
     }
     h2 {
       font: var(--uvo-text-card);
@@ -68,7 +67,6 @@ export class EnquireThankyouComponent {
   private readonly institutionName = this.handOver.institutionName ?? '';
   private readonly scholarshipInstitution = local.get('schlorshipUniversity') ?? '';
 
-  protected readonly closeIcon = close;
   protected readonly leadsToChat = this.source === 'p2p_chat_page';
   protected readonly plan = thankYouPlan({
     source: this.source,

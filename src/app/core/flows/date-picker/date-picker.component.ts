@@ -35,6 +35,10 @@ import { injectClose } from '../../base/overlay/popups';
       --wheel-highlight-background: var(--uvo-blue-100);
       --wheel-highlight-border-radius: var(--uvo-radius-field);
     }
+    /* Three wheels have to fit a 320 px screen. */
+    ion-datetime::part(wheel-item) {
+      font-size: min(22px, 5.2vw);
+    }
   `,
 })
 export class DatePickerComponent {

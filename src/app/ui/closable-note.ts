@@ -5,7 +5,7 @@ import { closeOutline } from 'ionicons/icons';
 
 /** A short explanation with a button that closes it. */
 @Component({
-  selector: 'app-closable-note',
+  selector: 'uvo-closable-note',
   imports: [IonIcon],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
@@ -25,9 +25,11 @@ import { closeOutline } from 'ionicons/icons';
     }
     p {
       flex: 1;
+      min-width: 0;
       padding: var(--uvo-space-3) 0 var(--uvo-space-3) var(--uvo-space-4);
     }
     button {
+      flex: none;
       display: grid;
       place-items: center;
       width: 44px;
