@@ -38,8 +38,10 @@ export async function axeFaults(page: Page): Promise<string[]> {
 
 async function sizeFaults(page: Page, dom: JSHandle<ScreenDom>): Promise<string[]> {
   const resize = async (size: { width: number; height: number } | null, text: string) => {
-    if (size) await page.setViewportSize({ width: size.width, height: size.height });
+    // In this order, because Chromium evaluates a container query in rem again only when the container is resized.
     await page.evaluate((fontSize) => (document.documentElement.style.fontSize = fontSize), text);
+    await dom.evaluate(standStill);
+    if (size) await page.setViewportSize({ width: size.width, height: size.height });
     await dom.evaluate(standStill);
   };
   const usual = page.viewportSize();

@@ -110,13 +110,16 @@ export function layoutFaults(dom: ScreenDom, reachOnly: boolean): string[] {
   /** A label lies on its own field, and a button inside a field on the field. */
   const fieldOf = (element: Element) =>
     dom.ancestry(element).findLast((one) => one.matches('ion-input, ion-textarea, ion-select, label'));
+  /** The buttons in the corners of a picked document lie on its preview. */
+  const isOnPreview = (a: Element, b: Element) => a.matches('.face') && b.matches('.face ~ .badge');
   pieces.forEach((a, index) => {
     for (const b of pieces.slice(index + 1)) {
       if (a.layer !== b.layer || !hasArea(common(a.box, b.box))) continue;
       const nested =
         dom.ancestry(a.element).includes(b.element) || dom.ancestry(b.element).includes(a.element);
       const inOneField = fieldOf(a.element) && fieldOf(a.element) === fieldOf(b.element);
-      if (!nested && !inOneField) report(`overlaps ${dom.describe(a.element)}`, b.element);
+      if (!nested && !inOneField && !isOnPreview(a.element, b.element))
+        report(`overlaps ${dom.describe(a.element)}`, b.element);
     }
   });
 

@@ -1,4 +1,15 @@
-import { ChangeDetectionStrategy, Component, computed, input, signal, viewChild } from '@angular/core';
+import {
+  afterNextRender,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  Injector,
+  input,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { oneAtATime } from '@app/core/base/async/one-at-a-time';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { injectClose } from '@app/core/base/overlay/popups';
@@ -22,14 +33,13 @@ import { UPLOAD_SIZE } from '../files/image-sizes';
           class="uvo-cropper"
           format="png"
           cropperFrameAriaLabel="Crop frame"
-          [imageAltText]="'docEdit.imageEdit' | translate"
           [imageFile]="file()"
           [autoCrop]="false"
           [maintainAspectRatio]="false"
           [resizeToWidth]="limit.width"
           [resizeToHeight]="limit.height"
           [onlyScaleDown]="true"
-          (cropperReady)="isReady.set(true)"
+          (cropperReady)="onReady()"
           (loadImageFailed)="closeWith('unsupported')"
         />
       }
@@ -46,6 +56,8 @@ export class CropScreenComponent {
   readonly image = input.required<Blob>();
   readonly closeWith = injectClose<Blob | 'unsupported'>();
 
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly injector = inject(Injector);
   private readonly cropper = viewChild(ImageCropperComponent);
   protected readonly file = computed(() => new File([this.image()], 'image', { type: this.image().type }));
   protected readonly limit = UPLOAD_SIZE;
@@ -55,6 +67,14 @@ export class CropScreenComponent {
   /** The cropper measures itself only once, so it waits until the modal has its final size. */
   ionViewDidEnter(): void {
     this.isShown.set(true);
+  }
+
+  protected onReady(): void {
+    this.isReady.set(true);
+    // The library labels its frame but gives it no role, without which screen readers ignore the label.
+    afterNextRender(() => this.host.querySelector('.ngx-ic-cropper')?.setAttribute('role', 'group'), {
+      injector: this.injector,
+    });
   }
 
   protected readonly crop = oneAtATime(async () => {

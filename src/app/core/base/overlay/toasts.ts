@@ -24,7 +24,7 @@ export class Toasts {
       duration: durationMs,
       mode: 'md',
       ...(position === 'bottom' && { positionAnchor: lowerEdge() }),
-      htmlAttributes: { 'aria-label': message },
+      htmlAttributes: { role: 'region', 'aria-label': message },
     });
     await toast.present();
   }

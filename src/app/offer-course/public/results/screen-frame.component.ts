@@ -7,15 +7,16 @@ import { TapPauseDirective } from '../slides/tap-pause.directive';
 /** The frame of a welcome or result screen. Buttons that are put into it stand in the footer. */
 @Component({
   selector: 'app-screen-frame',
-  imports: [
-    IonContent,
-    IonFooter,
-    PopupHeader,
-    TapPauseDirective,
-  ],
+  imports: [IonContent, IonFooter, PopupHeader, TapPauseDirective],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <uvo-popup-header closeLabel="Close" [title]="heading()" [closable]="closable()" [closeId]="closeId()" (closed)="closed.emit()" />
+    <uvo-popup-header
+      closeLabel="Close"
+      [title]="heading()"
+      [closable]="closable()"
+      [closeId]="closeId()"
+      (closed)="closed.emit()"
+    />
     <ion-content [attr.id]="contentId()"><ng-content /></ion-content>
     <ion-footer class="uvo-actions" appTapPause><ng-content select="ion-button" /></ion-footer>
   `,

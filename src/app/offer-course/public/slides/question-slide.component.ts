@@ -30,13 +30,7 @@ function intakeRow({
 /** A slide with one question or pre-question. What is put into it stands under the intakes. */
 @Component({
   selector: 'app-question-slide',
-  imports: [
-    AnswerFieldComponent,
-    OptionPicker,
-    RadioRows,
-    SelectField,
-    SlideHeadingDirective,
-  ],
+  imports: [AnswerFieldComponent, OptionPicker, RadioRows, SelectField, SlideHeadingDirective],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './question-slide.component.html',
   styleUrl: './slide.css',
