@@ -6,7 +6,7 @@ import type { SamFormSectionSummary } from '@wire/application';
 import type { ClickStreamMessage } from '@wire/click-stream';
 import { GROUP } from './groups';
 
-const { screen, event_name, uxCamScreen } = AnalyticsConstants;
+const { event_name, screen, uxCamScreen } = AnalyticsConstants;
 const SAM = 'SAM';
 const SUBMITTED = 'on successful submission';
 const INTAKE_PAGE = 'Select intake and loc page';
@@ -56,7 +56,7 @@ export function sectionSaved(sectionName: string, groupId: number): Tracked {
 }
 
 export const numberChangeAnswered = (answer: 'Yes' | 'No'): Tracked =>
-  tap('Verify Number', answer, 'Mobile number confirmation');
+  tap('Verify Number', answer, screen.Mobile_number_confirmation);
 
 export type ReportedCourse = Pick<
   ClickStreamMessage,

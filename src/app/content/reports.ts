@@ -1,9 +1,12 @@
 import { local } from '@app/core/base/storage/text-store';
 import { isBlankOrNull } from '@app/core/base/validation/blank';
+import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
 import type { Tracked } from '@app/core/tracking/analytics/analytics.service';
 import type { ClickStreamMessage } from '@wire/click-stream';
 import type { HeaderTitleEntry } from '@wire/detail-header';
 import { courseNameOf, institutionOf, type PageRoute } from './page-route';
+
+const { screen } = AnalyticsConstants;
 
 /** The click-stream record of a tap on the course page. */
 export function courseTap(
@@ -15,11 +18,11 @@ export function courseTap(
     pageName: 'Course detail page',
     functionalityName: 'Course details page',
     actionType: 'Interaction',
-    sourcePageName: 'Course detail',
+    sourcePageName: screen.course_detail,
     ...course,
     CTATitle,
   };
-  return [record, 'Course detail', eventType];
+  return [record, screen.course_detail, eventType];
 }
 
 /** The course of `courseTap`, for the title block and its gallery. */

@@ -20,7 +20,7 @@ import type { OfferBody } from '@app/offer-course/public/offer/offer-lead';
 import type { OipShowFormResponse, OipSubmitResponse } from '@wire/offers';
 import { resultKindOf } from './detailed-outcomes';
 
-const { event_name } = AnalyticsConstants;
+const { event_name, page_name } = AnalyticsConstants;
 
 const FORM_TYPE = 'GREEN_LIGHT_QUAL_OIP_FORM';
 const TERMS_HEADING = 'Agree to our Terms and Privacy policy';
@@ -214,7 +214,7 @@ export class DetailedOffer extends OfferFlow {
     this.successfulOipOfferCount.set(response.successfulOipOfferCount);
     this.showResult('success', kind);
     if (from !== 'terms') return;
-    const parameters = { Category: 'Call me back', pagename: 'tivrel_OIP_enquiry_page', Action: 'on click' };
+    const parameters = { Category: 'Call me back', pagename: page_name.tivrelEnquiry, Action: 'on click' };
     this.reports.analytics.logEvent(event_name.enquiry_call_me_back_cta, parameters);
   }
 

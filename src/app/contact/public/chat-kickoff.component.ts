@@ -4,10 +4,13 @@ import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { Popups } from '@app/core/base/overlay/popups';
 import { paths } from '@app/core/base/routing/paths';
 import { local } from '@app/core/base/storage/text-store';
+import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
 import { IonButton } from '@ionic/angular/ion-button';
 import { ChatAnalytics, chatEvent } from '../chat/pieces/chat-analytics';
 import { ChatPopup } from '../chat/pieces/chat-popup';
 import { type ChatHomeQuery, chatHomeQuery } from './chat-home-query';
+
+const { screen } = AnalyticsConstants;
 
 /** Introduces the chat. A student who has not sent an enquiry yet is led to the enquiry form first. */
 @Component({
@@ -56,7 +59,7 @@ export class ChatKickoffComponent {
   private isClosing = false;
 
   constructor() {
-    this.analytics.track({ screen: 'Chat kickoff popup', uxcamScreen: 'Chat_Introduction_Popup' });
+    this.analytics.track({ screen: screen.Chat_kickoff_popup, uxcamScreen: 'Chat_Introduction_Popup' });
   }
 
   protected closeModal(): void {
@@ -82,7 +85,7 @@ export class ChatKickoffComponent {
   private closeWith(CTATitle: string, eventType: 'ButtonClicked' | 'CloseClicked'): boolean {
     if (this.isClosing) return false;
     this.isClosing = true;
-    const pageName = this.hasLead ? 'Chat kickoff popup' : 'Chat introduction popup';
+    const pageName = this.hasLead ? screen.Chat_kickoff_popup : screen.Chat_introduction_popup;
     if (!this.isToolTip())
       this.analytics.track({ clickStream: chatEvent({ CTATitle, pageName }, eventType) });
     void this.popups.closeModal(true);

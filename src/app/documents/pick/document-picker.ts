@@ -7,6 +7,7 @@ import { Labels } from '@app/core/base/labels/labels';
 import { Popups } from '@app/core/base/overlay/popups';
 import { SHORT_TOAST_MS } from '@app/core/base/overlay/toasts';
 import { paths } from '@app/core/base/routing/paths';
+import { ClickStreamEventTypes } from '@app/core/tracking/analytics/click-stream-event-types';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { Camera, CameraPermissionError } from '@app/platform/camera';
 import { FileChooser } from '@app/platform/file-chooser';
@@ -133,6 +134,6 @@ export class DocumentPicker {
 
   private logFailure(fileType: string): void {
     if (this.openDocument.entry())
-      this.analytics.viewed(this.pageName, { fileType, fileSize: '' }, 'DocManager-Selection-Fail');
+      this.analytics.viewed(this.pageName, { fileType, fileSize: '' }, ClickStreamEventTypes.DocManagerSelectionFail);
   }
 }

@@ -4,6 +4,7 @@ import { oneAtATime } from '@app/core/base/async/one-at-a-time';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { paths } from '@app/core/base/routing/paths';
+import { ClickStreamEventTypes } from '@app/core/tracking/analytics/click-stream-event-types';
 import { PdfViewer } from '@app/platform/pdf-viewer';
 import { ErrorLine } from '@app/ui/error-line';
 import { PopupHeader } from '@app/ui/popup-header';
@@ -109,7 +110,7 @@ export class UploadDocumentPreviewComponent implements OnDestroy {
   protected readonly backbtn = oneAtATime(() => {
     this.picked.documentFileSizeError.set(false);
     this.analytics.rememberFiles(this.documentArray());
-    this.analytics.clicked('Back', PAGE_NAME, {}, 'DocManager-Back-Button-Clicked');
+    this.analytics.clicked('Back', PAGE_NAME, {}, ClickStreamEventTypes.DocManagerBackButtonClicked);
     return this.navigation.backTo(paths.documentInfo);
   });
 }

@@ -12,6 +12,7 @@ import { local } from '@app/core/base/storage/text-store';
 import { isBlankOrNull } from '@app/core/base/validation/blank';
 import { ValidService } from '@app/core/base/validation/valid.service';
 import { GetUDIDService } from '@app/core/student/identity/get-udid.service';
+import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { ExpectedFailure } from '@app/platform/expected-failure';
 import type {
@@ -32,6 +33,8 @@ import { OpenDocument } from '../state/open-document';
 import type { PickedDocument } from '../state/picked-document';
 import { PickedDocuments } from '../state/picked-documents';
 import { postToStorage } from './storage-form';
+
+const { event_name } = AnalyticsConstants;
 
 /** A stalled connection may never fail by itself. Ten large files on a slow network still fit. */
 const UPLOAD_TIMEOUT_MS = 15 * 60_000;
@@ -195,8 +198,8 @@ export class DocumentUploadService extends HttpBaseService {
   }
 
   private complete(files: PickedDocument[]): void {
-    this.analytics.firebase('doc_manager_upload_confirm');
-    this.analytics.firebase('doc_manager_upload_done');
+    this.analytics.firebase(event_name.doc_manager_upload_name_confirm);
+    this.analytics.firebase(event_name.doc_manager_upload_name_done);
     this.analytics.clicked('Confirm', 'document_submit');
     this.analytics.viewed('document_upload_success');
     this.analytics.forgetFiles();

@@ -26,7 +26,7 @@ const verified = enquiry('Verify', 'Enquiry - Verify Your Phone Number Screen an
 export const phoneCodeReports = {
   verify: {
     clickStream: [
-      enquiry('OTPVerificationSuccess', 'Verify CTA clicked'),
+      enquiry(ClickStreamEventTypes.OtpVerificationSuccess, 'Verify CTA clicked'),
       screen.Verify_Number_Screen,
       ButtonClicked,
     ],

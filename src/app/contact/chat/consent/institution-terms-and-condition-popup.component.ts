@@ -1,8 +1,11 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
+import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
 import { IonButton } from '@ionic/angular/ion-button';
 import { ChatPopup } from '../pieces/chat-popup';
 import { ChatConsent } from './chat-consent';
+
+const { screen } = AnalyticsConstants;
 
 /** The consent before the first conversation with an ambassador of a further institution. */
 @Component({
@@ -34,9 +37,9 @@ import { ChatConsent } from './chat-consent';
 })
 export class InstitutionTermsAndConditionPopupComponent extends ChatConsent {
   protected readonly names = {
-    screen: 'Institution terms and conditions',
+    screen: screen.institution_terms_and_condition,
     firebasePage: 'Institution_terms_and_conditions',
     uxcamScreen: 'Institution_Terms_and_Condition_popup',
-    uxcamPage: 'Institution terms and conditions',
+    uxcamPage: screen.institution_terms_and_condition,
   };
 }

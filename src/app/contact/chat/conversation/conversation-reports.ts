@@ -1,5 +1,8 @@
+import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
 import type { Tracked } from '@app/core/tracking/analytics/analytics.service';
 import { chatEvent } from '../pieces/chat-analytics';
+
+const { screen } = AnalyticsConstants;
 
 /** The query of the chat screen. */
 export interface ChatScreenQuery {
@@ -20,7 +23,7 @@ const tapped = (
 });
 
 export const conversationReports = {
-  opened: { screen: 'Chat window screen', uxcamScreen: 'Chat_window' },
+  opened: { screen: screen.chat_window_screen, uxcamScreen: 'Chat_window' },
   send: (query: ChatScreenQuery): Tracked => ({
     ...tapped('Send icon', query),
     firebase: [

@@ -3,6 +3,7 @@ import { oneAtATime } from '@app/core/base/async/one-at-a-time';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { Popups } from '@app/core/base/overlay/popups';
+import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { thumbsDownOutline, thumbsUpOutline } from 'ionicons/icons';
@@ -10,6 +11,8 @@ import { ChatAnalytics } from '../pieces/chat-analytics';
 import { ChatPopup } from '../pieces/chat-popup';
 import { ChatRequests } from '../pieces/chat-requests';
 import { type ChatPartner, ratingReports } from './ending-reports';
+
+const { screen } = AnalyticsConstants;
 
 /** Asks for a score after the first end of a conversation. The second question is optional. */
 @Component({
@@ -94,7 +97,7 @@ export class ChatRatingPopupComponent {
   protected readonly likedSelectedValue = signal<'yes' | 'no' | undefined>(undefined);
 
   constructor() {
-    this.analytics.track({ screen: 'FeedBack Rating Pop up', uxcamScreen: 'FeedBack_Rating_Popup' });
+    this.analytics.track({ screen: screen.feedBack_rating, uxcamScreen: 'FeedBack_Rating_Popup' });
   }
 
   protected rate(score: string): void {

@@ -1,9 +1,12 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
+import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
 import { IonButton } from '@ionic/angular/ion-button';
 import { ChatAnalytics } from '../pieces/chat-analytics';
 import { ChatEndings } from './chat-endings';
 import { resumeClicked } from './ending-reports';
+
+const { screen } = AnalyticsConstants;
 
 /** The banner that takes the place of the message box while a conversation is closed. */
 @Component({
@@ -34,7 +37,7 @@ export class EndChatPopupComponent {
   private readonly endings = inject(ChatEndings);
 
   constructor() {
-    this.analytics.track({ screen: 'End chat Pop up', uxcamScreen: 'End_chat_pop_up' });
+    this.analytics.track({ screen: screen.End_chat_popup, uxcamScreen: 'End_chat_pop_up' });
   }
 
   protected resume(): void {

@@ -1,32 +1,36 @@
+import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
 import type { Tracked } from '@app/core/tracking/analytics/analytics.service';
+import { ClickStreamEventTypes } from '@app/core/tracking/analytics/click-stream-event-types';
 import { enquiryPageName } from '@app/core/tracking/analytics/enquiry-page-names';
 import type { EnquiryFormQuery, EnquiryHandOver } from '../enquiry-hand-over';
 
+const { page_name } = AnalyticsConstants;
+
 /** The query's `pageType`, and the page name under which a sent enquiry is reported. */
 const CALL_BACK_PAGES: Record<string, string | undefined> = {
-  scholarship: 'scholarship_details_enquiry_page',
-  icons: 'quick_link_enquiry_page',
-  blueBox: 'nba_enquiry_page',
-  'institution-profile': 'instituition_details_enquiry_page',
-  menu: 'menu_enquiry_page',
-  onBoard: 'onboarding_enquiry_page',
+  scholarship: page_name.scholarship_enquiry_page,
+  icons: page_name.quick_link_enquiry_page,
+  blueBox: page_name.nba_enquiry_page,
+  'institution-profile': page_name.institution_details,
+  menu: page_name.menu,
+  onBoard: page_name.onboarding_enquiry_page,
   progressTracker: 'Progress_Tracker',
-  samEnquiry: 'sam_enquiry_page',
-  noScholarship: 'no_scholarship_enquiry_page',
-  noLeadErrPage: 'no_Lead_enquiry_page',
-  progress_tracker: 'progress_tracker_enquiry_page',
-  prepareYourApplicationProgressTracker: 'prepare_your_application_progress_tracker_enquiry_page',
-  tivrelNoMatchedCourse: 'tivrel_no_matched_course_enquiry_page',
-  chatKickOffNotFromQuickLink: 'course_detail_chat_kick_off_enquiry_page',
-  chatKickOffFromQuickLink: 'quick_link_chat_kick_off_enquiry_page',
-  oipPageNotSetEligibleRules: 'oip_not_set_eligible_rule_enquiry_page',
-  tivrel_unfortunate_page: 'tivrel_unfortunate_enquiry_page',
-  offer_in_principle_course_detail: 'oip_course_detail_enquiry_page',
-  start_date: 'start_date_enquiry_page',
-  oip_failure: 'oip_failure_enquiry_page',
-  tivrel_welcome: 'oip_welcome_enquiry_page',
-  tivrel_welcome_page: 'tivrel_welcome_enquiry_page',
-  courseDetailOipEnquiry: 'course_detail_oip_enquiry_page',
+  samEnquiry: page_name.sam_enquiry_page,
+  noScholarship: page_name.noScholarshipPage,
+  noLeadErrPage: page_name.noLeadErrPage,
+  progress_tracker: page_name.progress_tracker_enquiry_page,
+  prepareYourApplicationProgressTracker: page_name.prepareYourApplicationProgressTracker,
+  tivrelNoMatchedCourse: page_name.tivrelNoMatchedCourse,
+  chatKickOffNotFromQuickLink: page_name.chatKickOffLeadNotCreated,
+  chatKickOffFromQuickLink: page_name.chatKickOff,
+  oipPageNotSetEligibleRules: page_name.oip_not_set_eligible_rule,
+  tivrel_unfortunate_page: page_name.unFortunatePage,
+  offer_in_principle_course_detail: page_name.oip_course_detail,
+  start_date: page_name.startDateEnquiry,
+  oip_failure: page_name.oip_failure,
+  tivrel_welcome: page_name.oip_welcome_enquiry_page,
+  tivrel_welcome_page: page_name.tivrel_welcome_page,
+  courseDetailOipEnquiry: page_name.course_Detail_Oip_Enquiry,
 };
 
 export function continueReport(fromPageName: string | null): Tracked {
@@ -54,11 +58,11 @@ const callBack = (pagename: string): Tracked => ({
 });
 
 const fromMessage: Tracked = {
-  ...callBack('notification_enquiry_page'),
+  ...callBack(page_name.notification_enquiry_page),
   clickStream: [
     { inboxDeepLinkName: 'Course enquiry form' },
     'Xtremepush',
-    'OrlixApp-Inbox-Student-Deeplink-Clicked',
+    ClickStreamEventTypes.InboxStudentDeeplinkClicked,
   ],
 };
 
@@ -70,6 +74,6 @@ export function sentReports(
   const opener = CALL_BACK_PAGES[pageType ?? ''];
   const reports = opener ? [callBack(opener)] : [];
   if (isInbox === 'true') return [...reports, fromMessage];
-  if (courseName) return [...reports, callBack('course_enquiry_page')];
+  if (courseName) return [...reports, callBack(page_name.course_enquiry_page)];
   return pageType ? reports : [callBack('other_pages')];
 }

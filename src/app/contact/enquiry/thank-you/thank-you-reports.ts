@@ -1,8 +1,11 @@
+import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
 import type { Tracked } from '@app/core/tracking/analytics/analytics.service';
 import { enquiryPageName } from '@app/core/tracking/analytics/enquiry-page-names';
 import type { ThankYouCard } from './thank-you-plan';
 
-const PAGE = 'Enquiry Success';
+const { screen } = AnalyticsConstants;
+
+const PAGE = screen.enquiry_success;
 
 const discoverCourses = {
   CTATitle: 'Discover courses',

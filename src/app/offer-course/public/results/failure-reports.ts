@@ -1,5 +1,5 @@
 import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
-import { ClickStreamEventTypes as Types } from '@app/core/tracking/analytics/click-stream-event-types';
+import { ClickStreamEventTypes, ClickStreamEventTypes as Types } from '@app/core/tracking/analytics/click-stream-event-types';
 import type { ResultKind } from '../offer/offer-flow';
 import { LIMIT_REASON, MATCH, type OfferReports } from '../offer/offer-reports';
 
@@ -70,7 +70,7 @@ export class FailureReports {
       isDetailedForm ? { Action: '', pagename: stage.page } : { pageName: 'OIP' },
     );
     if (stage === SUMMARY)
-      reports.matching('OrlixApp-Student-CourseEnquiryForm-Viewed', stage.match, 'SPEAK TO US');
+      reports.matching(ClickStreamEventTypes.CourseEnquiryForm_Viewed, stage.match, 'SPEAK TO US');
   }
 
   enquirySent(): void {
