@@ -41,9 +41,7 @@ const OBJECTS = {
   school: 'school',
   shield: 'shield',
   speech: 'speech-balloon',
-  telephone: 'telephone-receiver',
   tick: 'check-mark-button',
-  ticket: 'admission-tickets',
   trophy: 'trophy',
   wrench: 'wrench',
 

@@ -10,7 +10,7 @@ import { closeOutline } from 'ionicons/icons';
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <p><ng-content /></p>
-    <button type="button" aria-label="Close" (click)="closed.emit()">
+    <button type="button" class="uvo-icon-button" aria-label="Close" (click)="closed.emit()">
       <ion-icon name="close-outline" aria-hidden="true" />
     </button>
   `,
@@ -29,16 +29,7 @@ import { closeOutline } from 'ionicons/icons';
       padding: var(--uvo-space-3) 0 var(--uvo-space-3) var(--uvo-space-4);
     }
     button {
-      flex: none;
-      display: grid;
-      place-items: center;
-      width: 44px;
-      height: 44px;
-      padding: 0;
-      border: 0;
       font-size: 22px;
-      color: inherit;
-      background: none;
     }
   `,
 })

@@ -9,19 +9,12 @@ import { heart, heartOutline } from 'ionicons/icons';
   imports: [IonIcon],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <button type="button" [attr.aria-label]="label()" [attr.aria-pressed]="on()" (click)="tap($event)">
+    <button type="button" class="uvo-icon-button" [attr.aria-label]="label()" [attr.aria-pressed]="on()" (click)="tap($event)">
       <ion-icon [name]="on() ? 'heart' : 'heart-outline'" aria-hidden="true" />
     </button>
   `,
   styles: `
     button {
-      display: grid;
-      place-items: center;
-      width: 44px;
-      height: 44px;
-      padding: 0;
-      border: 0;
-      border-radius: 50%;
       color: var(--uvo-ink-2);
       background: var(--uvo-surface);
       box-shadow: var(--uvo-shadow-card);

@@ -18,7 +18,7 @@ import { chevronForward, informationCircleOutline } from 'ionicons/icons';
       <span class="uvo-bone" aria-hidden="true"></span>
     }
     @if (infoLabel(); as label) {
-      <button type="button" class="info" [attr.aria-label]="label" (click)="info.emit()">
+      <button type="button" class="info uvo-icon-button" [attr.aria-label]="label" (click)="info.emit()">
         <ion-icon name="information-circle-outline" aria-hidden="true" />
       </button>
     }
@@ -48,15 +48,8 @@ import { chevronForward, informationCircleOutline } from 'ionicons/icons';
       height: 24px;
     }
     .info {
-      display: grid;
-      place-items: center;
-      width: 44px;
-      height: 44px;
-      padding: 0;
-      border: 0;
       font-size: 20px;
       color: var(--uvo-ink-3);
-      background: none;
     }
     .more {
       flex: none;

@@ -9,16 +9,10 @@ import { arrowBack, shareSocialOutline } from 'ionicons/icons';
   imports: [IonIcon],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <button type="button" [attr.aria-label]="label()"><ion-icon [name]="icon()" aria-hidden="true" /></button>
+    <button type="button" class="uvo-icon-button" [attr.aria-label]="label()"><ion-icon [name]="icon()" aria-hidden="true" /></button>
   `,
   styles: `
     button {
-      display: grid;
-      place-items: center;
-      width: 44px;
-      height: 44px;
-      padding: 0;
-      border-radius: 50%;
       font-size: 22px;
       color: var(--uvo-navy-900);
       background: var(--uvo-surface);

@@ -41,7 +41,7 @@ const LIKED_LIST_TYPE = '4';
           }
         }
       </p>
-      <button type="button" aria-label="Close this note" (click)="closeSugestion()">
+      <button type="button" class="uvo-icon-button" aria-label="Close this note" (click)="closeSugestion()">
         <ion-icon name="close" aria-hidden="true" />
       </button>
     }
@@ -71,12 +71,7 @@ const LIKED_LIST_TYPE = '4';
       color: inherit;
     }
     button {
-      flex: none;
-      width: 44px;
-      height: 44px;
       margin-top: -10px;
-      color: inherit;
-      background: none;
     }
   `,
 })

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, type OnInit } from '@angular/core';
 import { LayoutSlots } from '@app/core/api/component-data/layout-slots';
+import { LatestResult } from '@app/core/base/async/latest-result';
 import { OrphanTextPipe } from '@app/core/base/labels/text-pipes';
 import { BackendText } from '@app/core/base/links/backend-text';
 import { ExternalLinks } from '@app/core/base/links/external-links';
@@ -9,7 +10,6 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import type { EventTitle } from '@wire/events';
 import { addIcons } from 'ionicons';
 import { locationOutline } from 'ionicons/icons';
-import { LatestResult } from '../latest-result';
 import { PendingTextComponent } from '../pending-text.component';
 import { overviewBlocks } from './event-rules';
 import { EVENT_SLOTS } from './event-slots';

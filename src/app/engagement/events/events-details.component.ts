@@ -11,6 +11,7 @@ import {
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { LayoutSlots } from '@app/core/api/component-data/layout-slots';
+import { LatestResult } from '@app/core/base/async/latest-result';
 import { StepBack } from '@app/core/base/routing/step-back';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { Picture } from '@app/ui/picture';
@@ -21,7 +22,6 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import type { EventTitle } from '@wire/events';
 import { addIcons } from 'ionicons';
 import { bookmarkOutline, calendarOutline, locationOutline, videocamOutline } from 'ionicons/icons';
-import { LatestResult } from '../latest-result';
 import { PendingTextComponent } from '../pending-text.component';
 import { EventOverviewComponent } from './event-overview.component';
 import { EventPassComponent } from './event-pass.component';

@@ -10,6 +10,7 @@ import {
 import { Router } from '@angular/router';
 import type { ComponentData } from '@app/core/api/component-data/component-data';
 import { LayoutSlots } from '@app/core/api/component-data/layout-slots';
+import { LatestResult } from '@app/core/base/async/latest-result';
 import { oneAtATime } from '@app/core/base/async/one-at-a-time';
 import { paths } from '@app/core/base/routing/paths';
 import { browseReport, videoClosedReports, videoReport } from '@app/core/flows/events/event-reports';
@@ -23,7 +24,6 @@ import { InvitationTile } from '@app/ui/invitation-tile';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import type { MicroComponentDescriptor } from '@wire/component-data';
-import { LatestResult } from '../latest-result';
 import { PendingTextComponent } from '../pending-text.component';
 import { EVENT_SLOTS } from './event-slots';
 import { eventReports } from './reports';

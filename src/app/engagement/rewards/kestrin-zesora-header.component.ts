@@ -3,6 +3,7 @@ import { Router } from '@angular/router';
 import type { ComponentData } from '@app/core/api/component-data/component-data';
 import { HeaderRequest } from '@app/core/api/component-data/header-request';
 import { MicroService } from '@app/core/api/component-data/micro.service';
+import { LatestResult } from '@app/core/base/async/latest-result';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { SunObject } from '@app/ui/sun-object';
@@ -10,7 +11,6 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { arrowBack } from 'ionicons/icons';
-import { LatestResult } from '../latest-result';
 import { uvoReports } from './reports';
 import { isUvoVariant } from './reward-rules';
 

@@ -1,12 +1,12 @@
 import { computed, inject, Injectable, type OnDestroy, signal } from '@angular/core';
 import { type LayoutSlot, LayoutSlots } from '@app/core/api/component-data/layout-slots';
 import { ScholarshipList, scholarshipListPage } from '@app/core/api/scholarships/scholarship-list';
+import { LatestResult } from '@app/core/base/async/latest-result';
 import { PagedList } from '@app/core/base/async/paged-list';
 import { Timer } from '@app/core/base/async/timer';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import type { ScholarshipRecord } from '@wire/scholarships';
 import type { WidgetAnswers } from '@wire/widget-answers';
-import { LatestResult } from '../latest-result';
 import { detailReports } from './reports';
 
 /** The page's components in the order of their layout slots. */

@@ -11,7 +11,7 @@ import { close } from 'ionicons/icons';
   host: { class: 'uvo-popup-body' },
   template: `
     @if (closeId(); as id) {
-      <button type="button" aria-label="Close" [id]="id" (click)="closed.emit()">
+      <button type="button" class="uvo-icon-button" aria-label="Close" [id]="id" (click)="closed.emit()">
         <ion-icon name="close" aria-hidden="true" />
       </button>
     }
@@ -31,14 +31,7 @@ import { close } from 'ionicons/icons';
     button {
       position: absolute;
       inset: var(--uvo-space-2) var(--uvo-space-2) auto auto;
-      display: grid;
-      place-items: center;
-      width: 44px;
-      height: 44px;
-      border-radius: 50%;
-      font-size: 24px;
       color: var(--uvo-ink-3);
-      background: none;
     }
     button + h2 {
       padding-inline-end: 40px;

@@ -1,6 +1,6 @@
 import { signal } from '@angular/core';
-import { NewestOnly } from '@app/core/base/async/newest-only';
-import { reportFailure } from '@app/core/base/diagnostics/report-failure';
+import { reportFailure } from '../diagnostics/report-failure';
+import { NewestOnly } from './newest-only';
 
 /** The result of the newest request for one thing. It stays while the next one loads, and when that fails. */
 export class LatestResult<Value> {
