@@ -1,11 +1,11 @@
 import type { Page, WebSocket } from '@playwright/test';
 import { type Backend, expect, test } from './fixture';
 import { onAndroid } from './on-android';
+import { button } from './steps';
 
 const CHAT = 'peer-to-peer/chat';
 const FAILED_REQUEST = /Failed to load resource/;
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const card = (page: Page, name: string) => page.locator('app-ambassador-card', { hasText: name });
 const bubbles = (page: Page) => page.locator('app-chat-screen:visible .bubble');
 const box = (page: Page) => page.getByRole('textbox', { name: 'Write a message' });

@@ -2,9 +2,9 @@ import type { Page } from '@playwright/test';
 import jsQR from 'jsqr';
 import type { MicroComponentRequest } from '../src/wire/component-data';
 import { expect, test } from './fixture';
+import { button } from './steps';
 
 const COMPONENTS = '**/get-component-data';
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
 const eventUrl = (id: string, type = '') => `/home/events/events-details?eventId=${id}&eventType=${type}`;

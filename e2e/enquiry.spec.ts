@@ -2,12 +2,12 @@ import type { Page } from '@playwright/test';
 import type { EnquirySubmission } from '../src/wire/enquiry';
 import { choose, confirmCode, fillIn } from './enquiry-steps';
 import { type Backend, expect, test } from './fixture';
+import { button } from './steps';
 
 const SUBMIT = 'enquiry/submit-form';
 /** The next steps depend on this, and the app's two sources for it agree only once a qualification country is stored. */
 const WITHOUT_TIVREL = { oipEnabledCountry: [] };
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const submitted = async (backend: Backend) =>
   (await backend.requests(SUBMIT)).map(({ body }) => (body as EnquirySubmission).enquiry);
 

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, fillSignIn, test } from './fixture';
 
-/** Sets these fields to null wherever they stand in the responses of an operation. */
+/** Sets these fields to null wherever they occur in the responses of an operation. */
 async function nullify(page: Page, url: RegExp, ...fields: string[]): Promise<void> {
   await page.route(url, async (route) => {
     const response = await route.fetch();

@@ -3,6 +3,7 @@ import { randomInt } from 'node:crypto';
 import { graduateRecord } from '../local-backend/offers/sample-records';
 import type { UserPreferences } from '../src/wire/preferences';
 import { expect, fillSignIn, test } from './fixture';
+import { button, logOut } from './steps';
 
 const SAVED = 'Your profile has been updated';
 const UPDATE = 'user-profile/update-detail';
@@ -14,7 +15,6 @@ const preferences: UserPreferences = {
   studyPlanDate: [{ intake_year_id: '2', intake_year: '2027' }],
 };
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const tags = (page: Page) => page.locator('app-your-interests .uvo-tag');
 const details = (page: Page) => page.locator('app-personal-information');
 
@@ -26,14 +26,9 @@ async function edit(page: Page, card: string, ...choices: string[]): Promise<voi
     await page.locator('app-pop-up').getByRole('button', { name, exact: true }).click();
 }
 
-async function logOut(page: Page): Promise<void> {
+async function logOutFromProfile(page: Page): Promise<void> {
   await page.locator('#profile-backIcon').click();
-  await button(page, 'Menu').click();
-  await page.getByRole('button', { name: 'log out' }).click();
-  await page
-    .locator('ion-modal')
-    .getByRole('button', { name: /yes|log ?out/i })
-    .click();
+  await logOut(page);
 }
 
 async function openFromMenu(page: Page): Promise<void> {
@@ -74,7 +69,7 @@ test('shows the next student nothing of the one before', async ({ page, backend,
   await openFromMenu(page);
   await edit(page, 'Intake year', '2028');
   await expect(page.getByText(SAVED)).toBeVisible();
-  await logOut(page);
+  await logOutFromProfile(page);
 
   const next = await backend.addStudent({ firstName: 'Linh' });
   await fillSignIn(page, next.email, next.password);
@@ -200,7 +195,7 @@ test.describe('the password', () => {
     await page.locator('#profile-passwordSaveBtn').click();
     await expect(page.getByText('Password updated successfully.')).toBeVisible();
 
-    await logOut(page);
+    await logOutFromProfile(page);
     await fillSignIn(page, email, 'Sunrise-27');
     await expect(page).toHaveURL(/\/home\/discover$/);
   });

@@ -1,12 +1,12 @@
 import type { Page } from '@playwright/test';
 import type { MicroComponentRequest } from '../src/wire/component-data';
 import { type Backend, expect, test } from './fixture';
+import { button } from './steps';
 
 const RESULTS = '/home/omni-search/search-results';
 const FAILED_REQUEST = /Failed to load resource/;
 
 const box = (page: Page) => page.getByRole('searchbox', { name: 'Search' });
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const cards = (page: Page, selector = 'app-result-card') => page.locator(selector).filter({ visible: true });
 const courseCards = (page: Page) => cards(page, 'app-course-card');
 const count = (page: Page) => cards(page, 'app-omni-search-no-of-results, app-no-of-results');

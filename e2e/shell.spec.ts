@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, fillSignIn, test } from './fixture';
 import { onAndroid } from './on-android';
+import { logOut } from './steps';
 
 interface Device {
   openLink(url: string): void;
@@ -67,10 +68,7 @@ test('runs a menu action once on a double tap', async ({ page, signIn }) => {
 test('lets a student log out whose phone has no page layout yet', async ({ page, signIn, backend }) => {
   await backend.stub({ path: 'page-layout-structure', body: { status: 200 }, times: 9 });
   await signIn();
-  await page.getByRole('button', { name: 'Menu', exact: true }).click();
-  await page.locator('ion-menu').getByRole('button', { name: 'log out' }).click();
-  await page.getByRole('button', { name: 'Log out', exact: true }).click();
-  await expect(page.getByLabel('Enter your email')).toBeVisible();
+  await logOut(page);
 });
 
 test('returns to the page on which the network was lost', async ({ page, signIn }) => {

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, fillSignIn, test } from './fixture';
+import { logOut } from './steps';
 
 interface Phone {
   device: { open(path: string): Promise<void> };
@@ -7,13 +8,6 @@ interface Phone {
 
 const stored = (page: Page) => page.evaluate(() => ({ ...localStorage }));
 
-async function logOut(page: Page): Promise<void> {
-  await page.getByRole('button', { name: 'Menu', exact: true }).click();
-  await page.locator('ion-menu').getByRole('button', { name: 'log out' }).click();
-  await page.getByRole('button', { name: 'Log out', exact: true }).click();
-  await expect(page.getByLabel('Enter your email')).toBeVisible();
-  await expect(page.locator('ion-loading')).toHaveCount(0);
-}
 
 test.describe('After a 401 on a page above the tab bar', () => {
   test.use({ expectedErrors: [/status of 401/] });
