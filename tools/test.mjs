@@ -131,6 +131,6 @@ await Promise.all([
   onCores(1, backendTests),
 ]);
 
-if (retried.length) console.log(`\nPassed only when retried, to be mended:\n  ${retried.join('\n  ')}`);
+if (retried.length) console.log(`\nPassed only when retried, to be fixed:\n  ${retried.join('\n  ')}`);
 console.log(`\n${count.passed} passed, ${count.failed} failed`);
 process.exitCode = count.failed ? 1 : 0;

@@ -33,7 +33,7 @@ export const deletionOperations = [
       latestTcVersion: '3.1',
     }),
   }),
-  // The company's backend mails the code, and sends it along for the app to compare.
+  // The company's backend e-mails the code, and sends it along for the app to compare.
   operation('GET', 'v4/mobile-app/user/forget-me/generate-otp', {
     query: record({
       studentUuid: optional(text),

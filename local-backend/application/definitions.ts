@@ -20,7 +20,7 @@ export interface Section {
   id: string;
   name: string;
   groupId: number;
-  /** Where its answers stand in a submission. */
+  /** Where its answers go in a submission. */
   parts: (keyof SamStudent)[];
   groups: Field[][];
   /** The field that carries the id of a saved entry. */

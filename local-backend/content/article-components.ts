@@ -12,7 +12,7 @@ import { bodyOf } from './article-bodies';
 import { type Article, articles, pictureOf, topicsOf } from './library';
 import { articleAt } from './page-subject';
 
-const ON_HOME = 8;
+const ARTICLES_ON_HOME = 8;
 /** How many articles a request without a page number gets. */
 const RECOMMENDED = '8';
 const SEARCH_PAGES = ['content-search-results'];
@@ -58,7 +58,7 @@ export const articleComponents = [
     'nba-guidance-component',
     MicroComponentRequest,
     GuidanceArticlePage,
-    ({ body, origin }) => listPage(articles.slice(0, ON_HOME), body.key_attributes, origin),
+    ({ body, origin }) => listPage(articles.slice(0, ARTICLES_ON_HOME), body.key_attributes, origin),
   ),
   component(
     'app-module-article',

@@ -33,7 +33,7 @@ export interface PageRoute {
   query: CoursePageQuery & { topic?: string | string[]; subArticleName?: string };
 }
 
-/** The route of the page that a component stands on. Another URL gives another page, so a snapshot is enough. */
+/** The route of the page that a component is on. Another URL gives another page, so a snapshot is enough. */
 export function injectPageRoute(): PageRoute {
   const { params, queryParams } = inject(ActivatedRoute).snapshot;
   return { params, query: queryParams };

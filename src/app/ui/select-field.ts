@@ -4,7 +4,7 @@ import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import type { Choice } from './chip-group';
 import { SelectList } from './select-list.directive';
 
-/** A longer label does not fit inside the field on a small phone, and has to stand above it. */
+/** A longer label does not fit inside the field on a small phone, and goes above it. */
 export const LONGEST_INNER_LABEL_CHARS = 28;
 
 /** A form field that opens a list of choices. Its value is the chosen id, or the empty string. */

@@ -16,7 +16,7 @@ export class PasswordAccount {
   private readonly failures = inject(PoolFailures);
   private readonly uiUtil = inject(UiUtilService);
 
-  /** Creates the account, once, and has the pool mail a code with which the student sets the password. */
+  /** Creates the account, once, and has the pool e-mail a code with which the student sets the password. */
   async prepare(email: string): Promise<void> {
     try {
       const username = await userNameOf(email);

@@ -11,7 +11,7 @@ export interface Journey {
   landingIndex: number;
 }
 
-/** Joins the layout's modules with the page's response. The header gets no tab, wherever it stands. */
+/** Joins the layout's modules with the page's response. The header gets no tab, whatever its position. */
 export function journeyOf(modules: ComponentData[], answer: ProgressTrackerAnswer): Journey {
   const stages = modules
     .filter(({ moduleName }) => moduleName !== HEADER_MODULE)
@@ -22,6 +22,6 @@ export function journeyOf(modules: ComponentData[], answer: ProgressTrackerAnswe
   };
 }
 
-/** The content of a stage's first component. `inLock` stands among the components, and may come first. */
+/** The content of a stage's first component. `inLock` is among the components, and may come first. */
 export const landingDataOf = ({ respData }: Pick<StageEntry, 'respData'>): LandingData =>
   Object.values(respData ?? {}).find((value) => value && typeof value === 'object') ?? {};

@@ -9,7 +9,7 @@ export const STAGES = [
     flag: 'rightCourse',
     label: 'applicationStatusPage.rightCourse',
     labelId: 'progressTracker-findTheRightCourse',
-    // Its prompt holds a link, so the text stands in the template.
+    // Its prompt holds a link, so the text is in the template.
     prompt: undefined,
   },
   {

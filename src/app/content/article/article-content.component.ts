@@ -4,7 +4,7 @@ import { RichTextComponent } from '../parts/rich-text.component';
 import { ArticleBody } from './article-body';
 
 /**
- * The short form of an article. It stands under the same module name as `ArticleDetailComponent`, and shows something
+ * The short form of an article. It has the same module name as `ArticleDetailComponent`, and shows something
  * only for a layout that lists its components as plain names instead of descriptors.
  */
 @Component({

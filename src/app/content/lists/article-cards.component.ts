@@ -21,7 +21,7 @@ export interface ArticlePage extends ListPage<GuidanceArticle> {
 
 const SHORT_LIST_STEP = 3;
 /** A list with no more articles than this offers no further ones. */
-const FEW = 4;
+const FEW_ARTICLES = 4;
 
 /** The cards of an article list, and the way to more of them that fits the page. */
 @Component({
@@ -60,10 +60,10 @@ export class ArticleCardsComponent {
   );
   protected readonly more = computed(() => {
     const { length } = this.list().items();
-    if (this.isShort()) return length > FEW && length > this.morearticles() ? 'show more' : null;
+    if (this.isShort()) return length > FEW_ARTICLES && length > this.morearticles() ? 'show more' : null;
     if (!this.list().hasMore()) return null;
     if (this.moduleType() === 'discover') return 'see more';
-    return length > FEW ? 'scroll' : null;
+    return length > FEW_ARTICLES ? 'scroll' : null;
   });
 
   protected loadmore(): void {

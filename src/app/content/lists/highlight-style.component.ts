@@ -17,7 +17,7 @@ import type { BestMatchCourse, BestMatchList } from '@wire/detail-lists';
 import { PlaceholderComponent } from '../parts/placeholder.component';
 import { WidgetContext } from '../widget-context';
 
-/** The courses that match the student best, whatever page it stands on. */
+/** The courses that match the student best, on whichever page. */
 @Component({
   selector: 'app-highlight-style',
   imports: [InstitutionLogo, PlaceholderComponent, SectionHeading, Slider, TranslatePipe],

@@ -9,7 +9,7 @@ import {
 import Swiper from 'swiper';
 import { Zoom } from 'swiper/modules';
 
-const MAX_ZOOM = 60;
+const MAX_ZOOM_FACTOR = 60;
 
 /** Magnifies the image inside it for as long as two fingers hold it. */
 @Component({
@@ -47,7 +47,7 @@ export class PinchZoom {
   constructor() {
     const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     afterNextRender(() => {
-      this.swiper = new Swiper(host, { modules: [Zoom], zoom: { maxRatio: MAX_ZOOM, toggle: false } });
+      this.swiper = new Swiper(host, { modules: [Zoom], zoom: { maxRatio: MAX_ZOOM_FACTOR, toggle: false } });
     });
     inject(DestroyRef).onDestroy(() => this.swiper?.destroy());
   }

@@ -2,7 +2,7 @@ import { ExpectedFailure } from '@app/platform/expected-failure';
 import { encodeBmp } from './bmp';
 import type { Resize } from './image-sizes';
 
-const QUALITY = 0.92;
+const QUALITY_RATIO = 0.92;
 
 export interface Drawing {
   /** Of the result. */
@@ -44,7 +44,7 @@ export async function drawImage(
 async function encode(context: CanvasRenderingContext2D, mediaType: string): Promise<Blob> {
   const { canvas } = context;
   if (mediaType === 'image/bmp') return encodeBmp(context.getImageData(0, 0, canvas.width, canvas.height));
-  const image = await new Promise<Blob | null>((resolve) => canvas.toBlob(resolve, mediaType, QUALITY));
+  const image = await new Promise<Blob | null>((resolve) => canvas.toBlob(resolve, mediaType, QUALITY_RATIO));
   if (!image) throw new ExpectedFailure('the image could not be encoded');
   return image;
 }

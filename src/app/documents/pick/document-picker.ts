@@ -29,7 +29,7 @@ import { prepareFile } from './prepare-file';
 import { UploadPopupComponent } from './upload-popup.component';
 
 const CTA_TITLES = { camera: 'Camera', gallery: 'Gallery', chooser: 'Upload document' };
-const QUALITY = 100;
+const QUALITY_PERCENT = 100;
 
 /** From the popup with the sources to checked files in the preview. */
 @Injectable({ providedIn: 'root' })
@@ -105,9 +105,9 @@ export class DocumentPicker {
         return await this.camera.chooseFromGallery({
           limit: MAX_FILES,
           width: UPLOAD_SIZE.width,
-          quality: QUALITY,
+          quality: QUALITY_PERCENT,
         });
-      const photo = await this.camera.takePhoto({ ...UPLOAD_SIZE, quality: QUALITY });
+      const photo = await this.camera.takePhoto({ ...UPLOAD_SIZE, quality: QUALITY_PERCENT });
       if (!photo) this.logFailure('image/jpg');
       return photo ? [photo] : [];
     } catch (error) {

@@ -30,7 +30,7 @@ export const mediaTypeOf = (name: string): string =>
 export const acceptedTypes = (kind: DocumentKind | undefined): string[] =>
   kind ? [kind === 'pdf' ? 'application/pdf' : 'image/*'] : ['application/pdf', 'image/*'];
 
-/** What can be told without reading the files. `held` describes the files that were picked before. */
+/** What can be checked without reading the files. `held` describes the files that were picked before. */
 export function refusalOf(
   files: Pick<File, 'name' | 'size'>[],
   source: PickSource,

@@ -79,7 +79,7 @@ export class DocumentUploadService extends HttpBaseService {
 
   /**
    * Uploads the picked files of the open document, and resolves with whether the storage has accepted every one.
-   * Otherwise the student has been told or has cancelled, and the files stay picked.
+   * Otherwise the student has seen a message or has cancelled, and the files stay picked.
    * `onProgress` gets a fraction from 0 to 1.
    */
   async initiateUploadDocuments(note: string, onProgress: (fraction: number) => void): Promise<boolean> {

@@ -16,7 +16,7 @@ export const isOnlineOnly = (type: string): boolean => type === 'Virtual Event' 
 export const placeLine = ({ city, country, uvoEventType }: EventTitle): string =>
   joined([joined([city, country]), uvoEventType], ' | ');
 
-/** The lines under an event's name. A hybrid event's hours are those of its venue, so they stand with it. */
+/** The lines under an event's name. A hybrid event's hours are those of its venue, so they are shown with it. */
 export function eventFacts(event: EventTitle): EventFact[] {
   const {
     startDate,

@@ -31,7 +31,7 @@ export class SearchBox {
   readonly state = input.required<SearchBoxState>();
   readonly back = output<void>();
   readonly blurred = output<void>();
-  /** The keyboard's search key, with a text that can be searched for. */
+  /** The keyboard's search key, with a string that can be searched for. */
   readonly submitted = output<void>();
   readonly picked = output<Suggestion>();
   readonly viewAll = output<ResultType>();

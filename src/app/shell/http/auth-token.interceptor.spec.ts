@@ -20,7 +20,7 @@ import { StatusPages } from '../status-pages/status-pages';
 import { AuthTokenInterceptor } from './auth-token.interceptor';
 
 function setUp(currentSession: () => Promise<{ idToken?: string }>, production = true) {
-  const deeds = {
+  const spies = {
     hide: vi.fn(),
     end: vi.fn(),
     firewall: vi.fn(),
@@ -35,15 +35,15 @@ function setUp(currentSession: () => Promise<{ idToken?: string }>, production =
       { provide: HTTP_INTERCEPTORS, useClass: AuthTokenInterceptor, multi: true },
       { provide: IdentityClient, useValue: { currentSession } },
       { provide: BaseService, useValue: { production } },
-      { provide: SharedOverlay, useValue: { hide: deeds.hide } },
-      { provide: SessionEnd, useValue: { end: deeds.end } },
-      { provide: FirewallPopup, useValue: { open: deeds.firewall } },
-      { provide: Toasts, useValue: { show: deeds.toast } },
-      { provide: Popups, useValue: { showAlert: deeds.alert } },
-      { provide: StatusPages, useValue: { open: deeds.open } },
+      { provide: SharedOverlay, useValue: { hide: spies.hide } },
+      { provide: SessionEnd, useValue: { end: spies.end } },
+      { provide: FirewallPopup, useValue: { open: spies.firewall } },
+      { provide: Toasts, useValue: { show: spies.toast } },
+      { provide: Popups, useValue: { showAlert: spies.alert } },
+      { provide: StatusPages, useValue: { open: spies.open } },
     ],
   });
-  return { deeds, http: TestBed.inject(HttpClient), backend: TestBed.inject(HttpTestingController) };
+  return { spies, http: TestBed.inject(HttpClient), backend: TestBed.inject(HttpTestingController) };
 }
 
 const PRIVATE = 'https://api/v4/mobile-app/students';
@@ -73,15 +73,15 @@ it.each([
   ['nobody is signed in', signedOut],
   ['the session is over', expired],
 ])('ends a private request without a value when %s', async (_, currentSession) => {
-  const { http, backend, deeds } = setUp(currentSession);
+  const { http, backend, spies } = setUp(currentSession);
   expect(await lastValueFrom(http.get(PRIVATE), { defaultValue: 'nothing' })).toBe('nothing');
   backend.expectNone(PRIVATE);
-  expect(deeds.end).toHaveBeenCalledWith('false');
-  expect(deeds.hide).toHaveBeenCalled();
+  expect(spies.end).toHaveBeenCalledWith('false');
+  expect(spies.hide).toHaveBeenCalled();
 });
 
 const reason = (type: string, message = '') => ({ errors: [{ type, message }] });
-type Deed = keyof ReturnType<typeof setUp>['deeds'];
+type Deed = keyof ReturnType<typeof setUp>['spies'];
 
 it.each<[number, object, boolean, Deed[]]>([
   [401, {}, true, ['end']],
@@ -97,37 +97,37 @@ it.each<[number, object, boolean, Deed[]]>([
 ])(
   'after status %i with %j (production: %s) does %j, and tells the caller',
   async (status, body, live, done) => {
-    const { http, backend, deeds } = setUp(signedIn, live);
+    const { http, backend, spies } = setUp(signedIn, live);
     const answer = lastValueFrom(http.get(PRIVATE)).catch((error: { status: number }) => error.status);
     (await vi.waitFor(() => backend.expectOne(PRIVATE))).flush(body, { status, statusText: 'Refused' });
     expect(await answer).toBe(status);
     const others = ['end', 'firewall', 'toast', 'alert', 'open'] as const;
-    await vi.waitFor(() => expect(others.filter((name) => deeds[name].mock.calls.length)).toEqual(done));
-    expect(deeds.hide).toHaveBeenCalled();
+    await vi.waitFor(() => expect(others.filter((name) => spies[name].mock.calls.length)).toEqual(done));
+    expect(spies.hide).toHaveBeenCalled();
   },
 );
 
 it('keeps the session when a request is refused that lacked its token only because the network was down', async () => {
-  const { http, backend, deeds } = setUp(offline);
+  const { http, backend, spies } = setUp(offline);
   const answer = lastValueFrom(http.get(PRIVATE)).catch((error: { status: number }) => error.status);
   (await vi.waitFor(() => backend.expectOne(PRIVATE))).flush({}, { status: 401, statusText: 'Refused' });
   expect(await answer).toBe(401);
-  await vi.waitFor(() => expect(deeds.hide).toHaveBeenCalled());
+  await vi.waitFor(() => expect(spies.hide).toHaveBeenCalled());
   await Promise.resolve();
-  expect(deeds.end).not.toHaveBeenCalled();
+  expect(spies.end).not.toHaveBeenCalled();
 });
 
 it('does not end the next student’s session when a request of the previous student is refused late', async () => {
   local.set('cognito_uuid', 'amara');
-  const { http, backend, deeds } = setUp(signedIn);
+  const { http, backend, spies } = setUp(signedIn);
   const answer = lastValueFrom(http.get(PRIVATE)).catch((error: { status: number }) => error.status);
   const request = await vi.waitFor(() => backend.expectOne(PRIVATE));
   local.set('cognito_uuid', 'linh');
   request.flush({}, { status: 401, statusText: 'Refused' });
   expect(await answer).toBe(401);
-  await vi.waitFor(() => expect(deeds.hide).toHaveBeenCalled());
+  await vi.waitFor(() => expect(spies.hide).toHaveBeenCalled());
   await Promise.resolve();
-  expect(deeds.end).not.toHaveBeenCalled();
+  expect(spies.end).not.toHaveBeenCalled();
 });
 
 it.each([

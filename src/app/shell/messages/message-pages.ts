@@ -99,7 +99,7 @@ const inPlace = (path: string, isInbox: boolean, report?: Tracked): PageOf => {
   return () => ({ path: [path], extras, report });
 };
 
-/** The pages that both push and inbox messages open; most are told which kind opened them. */
+/** The pages that both push and inbox messages open; most get the kind of message as a parameter. */
 const shared = (isInbox: boolean): Record<string, PageOf> => ({
   '/enquiry-form/': inPlace(paths.enquiry, true),
   '/kestrin-zesora-rewards/': inPlace(paths.rewards, isInbox, {

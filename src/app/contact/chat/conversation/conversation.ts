@@ -152,7 +152,7 @@ export function withClosed(conversation: Conversation, isClosed: boolean): Conve
   return withOwn({ ...conversation, isClosed }, { ...line, time: '' });
 }
 
-/** How a message stands among its neighbours: only the last of a run by one writer has the photo. */
+/** A message's position among its neighbours: only the last of a run by one writer has the photo. */
 export function messageRows(messages: ChatMessage[]) {
   return messages.map((message, index) => {
     const next = messages[index + 1];

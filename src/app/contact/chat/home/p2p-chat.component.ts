@@ -25,7 +25,7 @@ import { ChatAnalytics } from '../pieces/chat-analytics';
 import { ChatListComponent } from './chat-list.component';
 import { filterClicked, tabViewed } from './home-reports';
 
-const MY_CHATS = 1;
+const MY_CHATS_TAB = 1;
 
 /** "Ask a Student": the ambassadors on one tab, the student's conversations on the other. */
 @Component({
@@ -81,12 +81,12 @@ export class P2pChatComponent implements OnDestroy {
     this.categorySlideIdx.set(index);
     this.announceTab();
     this.scrollToTop();
-    if (index === MY_CHATS) this.chatList().getChatList();
-    this.analytics.track(tabViewed(index === MY_CHATS ? 'My chats' : 'Ambassadors'));
+    if (index === MY_CHATS_TAB) this.chatList().getChatList();
+    this.analytics.track(tabViewed(index === MY_CHATS_TAB ? 'My chats' : 'Ambassadors'));
   }
 
   protected onTabTap(index: number): void {
-    if (index === MY_CHATS) this.scrollToTop();
+    if (index === MY_CHATS_TAB) this.scrollToTop();
   }
 
   protected openToolTipPopup(): void {
@@ -126,7 +126,7 @@ export class P2pChatComponent implements OnDestroy {
 
   /** Tells the error page which list its retry is for. */
   private announceTab(): void {
-    this.chat.setPageType(this.categorySlideIdx() === MY_CHATS ? 'chatList' : 'ambsdrList');
+    this.chat.setPageType(this.categorySlideIdx() === MY_CHATS_TAB ? 'chatList' : 'ambsdrList');
   }
 
   private scrollToTop(): void {

@@ -9,7 +9,7 @@ import { chatHomeQuery } from '../../public/chat-home-query';
 import { injectHandOver } from '../enquiry-hand-over';
 
 const TICK_MS = 50;
-const TICKS = 100;
+const TICK_COUNT = 100;
 
 /** A progress bar that opens the chat home when it is full. It runs only while its page is in view. */
 @Component({
@@ -41,12 +41,12 @@ export class ChatCountdown {
     local.set('showP2pChatNoLeadFirstTime', 'true');
     pageInView()
       .pipe(
-        switchMap((isInView) => (isInView ? interval(TICK_MS).pipe(take(TICKS)) : EMPTY)),
+        switchMap((isInView) => (isInView ? interval(TICK_MS).pipe(take(TICK_COUNT)) : EMPTY)),
         takeUntilDestroyed(),
       )
       .subscribe((index) => {
-        this.percent.set(((index + 1) * 100) / TICKS);
-        if (index + 1 === TICKS) this.p2pChatNavigate();
+        this.percent.set(((index + 1) * 100) / TICK_COUNT);
+        if (index + 1 === TICK_COUNT) this.p2pChatNavigate();
       });
   }
 

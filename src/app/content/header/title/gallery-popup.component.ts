@@ -29,7 +29,7 @@ import { courseTap, firebaseClick } from '../../reports';
 })
 export class GalleryPopupComponent {
   readonly galleryData = input.required<GalleryMediaItem[]>();
-  /** What the click stream is told about the course. */
+  /** The course's fields in click-stream events. */
   readonly course = input.required<ClickStreamMessage>();
   readonly closeWith = injectClose<void>();
 

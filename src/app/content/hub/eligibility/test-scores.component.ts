@@ -4,7 +4,7 @@ import { addIcons } from 'ionicons';
 import { chevronDown } from 'ionicons/icons';
 import type { ShownTest } from './test-rows';
 
-/** The scores that one English or admission test has to reach. Projected content stands beside its name. */
+/** The scores that one English or admission test has to reach. Projected content goes beside its name. */
 @Component({
   selector: 'app-test-scores',
   imports: [IonIcon],

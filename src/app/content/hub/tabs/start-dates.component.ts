@@ -13,7 +13,7 @@ import { WidgetContext } from '../../widget-context';
 import type { TabEntry } from '../tab-entry';
 import { type IntakeAction, intakeAction } from './intake-action';
 
-const SHOWN_FIRST = 3;
+const DATES_SHOWN_FIRST = 3;
 
 const LABELS: Record<IntakeAction, string> = {
   enquire: 'criteriaPage.applyWithUvo',
@@ -42,7 +42,7 @@ export class StartDatesComponent {
   protected readonly showsAll = signal(false);
   protected readonly intakes = computed(() =>
     this.componentData()
-      .componentRespData.data.slice(0, this.showsAll() ? undefined : SHOWN_FIRST)
+      .componentRespData.data.slice(0, this.showsAll() ? undefined : DATES_SHOWN_FIRST)
       .map((intake) => ({ ...intake, action: intakeAction(intake) })),
   );
 

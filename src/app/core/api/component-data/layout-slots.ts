@@ -11,7 +11,7 @@ import { componentRequest } from './component-data';
 import { MicroService } from './micro.service';
 import { PageModules } from './page-modules';
 
-/** Where a component stands in the layout. `slot` and `position` are the layout's own keys, which count from 1. */
+/** Where a component is in the layout. `slot` and `position` are the layout's own keys, which count from 1. */
 export type LayoutSlot = readonly [pageName: string, slot: number, moduleName: string, position: number];
 
 /** For pages with a fixed design, which know their components by their place in the layout. */

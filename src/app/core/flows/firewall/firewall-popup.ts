@@ -12,7 +12,7 @@ export class FirewallPopup {
   private readonly popups = inject(Popups);
 
   /** How many popups are open or in their quiet period. */
-  private speaking = 0;
+  private activeCount = 0;
 
   /** For a block that occurs inside a popup; that popup closes, since it can't continue. */
   async replaceTop(incidentId: string, pageName: string): Promise<void> {
@@ -25,21 +25,21 @@ export class FirewallPopup {
    * opened a popup, the student could never close the last one.
    */
   async open(): Promise<void> {
-    if (!this.speaking) await this.show('', '');
+    if (!this.activeCount) await this.show('', '');
   }
 
   private async show(incidentId: string, pageName: string): Promise<void> {
-    this.speaking++;
-    const fallSilent = () => setTimeout(() => this.speaking--, QUIET_PERIOD_MS);
+    this.activeCount++;
+    const endAfterQuietPeriod = () => setTimeout(() => this.activeCount--, QUIET_PERIOD_MS);
     try {
       const { RedsheildErrorPopupComponent } = await import('./redsheild-error-popup.component');
       const { result } = await this.popups.showModal(RedsheildErrorPopupComponent, {
         label: 'Authentication Error',
         inputs: { incidentId, pageName },
       });
-      void result.then(fallSilent);
+      void result.then(endAfterQuietPeriod);
     } catch (error) {
-      fallSilent();
+      endAfterQuietPeriod();
       throw error;
     }
   }

@@ -18,7 +18,7 @@ import { OfferButton } from './offer-button';
 export type CardCourse = Partial<CourseSummary> & Pick<CourseSummary, 'uvoCourseId' | 'uvoCourseTitle'>;
 
 /**
- * A course in a list. Content marked `cardTags` joins the tags, other content stands at the foot; a button there needs
+ * A course in a list. Content marked `cardTags` joins the tags, other content goes at the bottom; a button there needs
  * `position: relative` to lie above the area that opens the card.
  */
 @Component({

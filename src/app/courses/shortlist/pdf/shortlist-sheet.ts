@@ -11,8 +11,8 @@ import { appDownloadLink, courseShareLink } from './share-links';
 export const SHEET_TITLE = 'View my shortlisted courses';
 
 /** All measures are in points. */
-const MARGIN = 24;
-const GAP = 12;
+const MARGIN_PT = 24;
+const GAP_PT = 12;
 const TOPS = { title: 122, preferences: 184, courses: 246, tivrel: 612, download: 690 };
 const NOT_AVAILABLE = 'NA';
 
@@ -35,10 +35,10 @@ export class ShortlistSheet {
   draw(courses: CourseSummary[], preferences: UserPreferences | null): void {
     this.header();
     this.preferences(preferences);
-    const width = (this.page.width - 2 * MARGIN + GAP) / courses.length - GAP;
-    const [y, height] = [TOPS.courses + GAP, TOPS.tivrel - TOPS.courses - 2 * GAP];
+    const width = (this.page.width - 2 * MARGIN_PT + GAP_PT) / courses.length - GAP_PT;
+    const [y, height] = [TOPS.courses + GAP_PT, TOPS.tivrel - TOPS.courses - 2 * GAP_PT];
     courses.forEach((course, index) =>
-      this.card(course, this.pictures.logos[index], { x: MARGIN + index * (width + GAP), y, width, height }),
+      this.card(course, this.pictures.logos[index], { x: MARGIN_PT + index * (width + GAP_PT), y, width, height }),
     );
     this.tivrel();
     this.download();
@@ -48,14 +48,14 @@ export class ShortlistSheet {
     const { white, navy, blue } = this.colors;
     this.picture('header', { x: 0, y: 0, width: this.page.width, height: this.page.width / HEADER_RATIO });
     this.band(TOPS.title, TOPS.preferences, blue);
-    const below = this.page.text(SHEET_TITLE, this.line(MARGIN, TOPS.title + GAP), {
+    const below = this.page.text(SHEET_TITLE, this.line(MARGIN_PT, TOPS.title + GAP_PT), {
       size: 20,
       bold: true,
       color: white,
     });
     this.page.text(
       'Here are some of the courses I shortlisted using the Pathora app so I can compare them easily.',
-      this.line(MARGIN, below),
+      this.line(MARGIN_PT, below),
       { size: 10.5, color: white },
     );
     this.band(TOPS.preferences, TOPS.courses, navy);
@@ -68,9 +68,9 @@ export class ShortlistSheet {
       `Study destination: ${joined(preferences?.preferredCountryCode?.map(({ country_name }) => country_name) ?? [])}`,
       `Intake: ${preferences?.studyPlanDate?.[0]?.intake_year ?? ''}`,
     ];
-    this.picture('person', square(MARGIN, TOPS.preferences + 16, 24));
-    const x = MARGIN + 36;
-    const below = this.page.text('My study preferences', this.line(x, TOPS.preferences + GAP), {
+    this.picture('person', square(MARGIN_PT, TOPS.preferences + 16, 24));
+    const x = MARGIN_PT + 36;
+    const below = this.page.text('My study preferences', this.line(x, TOPS.preferences + GAP_PT), {
       size: 13,
       bold: true,
       color: white,
@@ -84,9 +84,9 @@ export class ShortlistSheet {
 
   private card(course: CourseSummary, logo: string | undefined, box: Box): void {
     const { grey, sun, navy, ink, quiet, white } = this.colors;
-    const [x, width] = [box.x + GAP, box.width - 2 * GAP];
+    const [x, width] = [box.x + GAP_PT, box.width - 2 * GAP_PT];
     this.page.fill(box, grey, 12);
-    if (course.isOipableFlag) this.pill('Tivrel', { x, y: box.y + GAP, width: 46, height: 17 }, sun, navy, 9);
+    if (course.isOipableFlag) this.pill('Tivrel', { x, y: box.y + GAP_PT, width: 46, height: 17 }, sun, navy, 9);
     this.page.text(
       course.uvoCourseTitle ?? '',
       { x, y: box.y + 38, width },
@@ -119,7 +119,7 @@ export class ShortlistSheet {
       );
     });
 
-    const button = { x, y: box.y + box.height - GAP - 28, width, height: 28 };
+    const button = { x, y: box.y + box.height - GAP_PT - 28, width, height: 28 };
     this.pill('View details', button, navy, white, 10.5);
     this.page.link(courseShareLink(course), button);
   }
@@ -132,8 +132,8 @@ export class ShortlistSheet {
   private tivrel(): void {
     const { paleGreen, navy, ink } = this.colors;
     this.band(TOPS.tivrel, TOPS.download, paleGreen);
-    this.picture('flash', square(MARGIN, TOPS.tivrel + 24, 26));
-    const x = MARGIN + 36;
+    this.picture('flash', square(MARGIN_PT, TOPS.tivrel + 24, 26));
+    const x = MARGIN_PT + 36;
     const below = this.page.text('What is Uvo Tivrel?', this.line(x, TOPS.tivrel + 16), {
       size: 13,
       bold: true,
@@ -150,14 +150,14 @@ export class ShortlistSheet {
     const { grey, navy, ink, white } = this.colors;
     const top = TOPS.download;
     this.band(top, this.page.height, grey);
-    const below = this.page.text('From here to anywhere.', this.line(MARGIN, top + 20), {
+    const below = this.page.text('From here to anywhere.', this.line(MARGIN_PT, top + 20), {
       size: 16,
       bold: true,
       color: navy,
     });
     this.page.text(
       'Are you an aspiring international student and wondering where to start? Download the Pathora app',
-      { x: MARGIN, y: below + 2, width: 250 },
+      { x: MARGIN_PT, y: below + 2, width: 250 },
       { size: 10, color: ink },
     );
     const stores = [
@@ -165,7 +165,7 @@ export class ShortlistSheet {
       ['play', 'Google Play'],
     ] as const;
     stores.forEach(([icon, name], index) => {
-      const badge = { x: MARGIN + index * 128, y: top + 88, width: 120, height: 36 };
+      const badge = { x: MARGIN_PT + index * 128, y: top + 88, width: 120, height: 36 };
       this.page.fill(badge, navy, 7);
       this.picture(icon, square(badge.x + 10, badge.y + 8, 20));
       this.page.text(
@@ -198,7 +198,7 @@ export class ShortlistSheet {
 
   /** From x to the right margin. */
   private line(x: number, y: number): Omit<Box, 'height'> {
-    return { x, y, width: this.page.width - MARGIN - x };
+    return { x, y, width: this.page.width - MARGIN_PT - x };
   }
 
   private picture(name: PictureName, box: Box): void {

@@ -18,7 +18,7 @@ import { adoptAnswers, confirmAnswer } from '../rules/step';
 import type { FormRequests } from './form-requests';
 import { storedCountry } from './pre-questions';
 
-/** The questions of a form and the student's record as signals. The rules themselves stand in `rules/`. */
+/** The questions of a form and the student's record as signals. The rules themselves are in `rules/`. */
 export class AnswerSheet {
   private readonly oipService = inject(OipService);
   private readonly qualifications = inject(QualificationRecord);

@@ -11,7 +11,7 @@ export const INSTITUTION_TERMS = 'oipTermsAndConditions';
 const KINDS: string[] = ['TEXT_BOX', 'SELECT_BOX', 'RADIO_BUTTON', 'CHECKBOX'];
 const SORTED_FIELDS = ['preferredCountryCode', 'primaryFinancialSource'];
 
-/** A personal detail or a term, with the page that it stands on. */
+/** A personal detail or a term, with the page that it is on. */
 export interface ClosingField extends ContactField {
   pageNo: number;
   /** Whose terms a check box accepts. */

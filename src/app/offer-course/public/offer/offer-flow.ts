@@ -193,7 +193,7 @@ export abstract class OfferFlow extends OipQuestionEngine {
       .pass(this.contact.phone, this.gateSettings)
       .finally(() => this.sharedOverlay.hide());
     if (await this.requests.during(passing)) return this.requestDecision('details');
-    // The limit message and a restored number stand on the page of the phone number.
+    // The limit message and a restored number are shown on the page of the phone number.
     const phonePage = this.slides().findIndex((slide) => this.hasPhone(slide));
     if (this.contact.phone.limitExceedFlag() || !this.contact.isValid()) await this.show(phonePage);
   }

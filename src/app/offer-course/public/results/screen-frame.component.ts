@@ -4,7 +4,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { TapPauseDirective } from '../slides/tap-pause.directive';
 
-/** The frame of a welcome or result screen. Buttons that are put into it stand in the footer. */
+/** The frame of a welcome or result screen. Projected buttons go into the footer. */
 @Component({
   selector: 'app-screen-frame',
   imports: [IonContent, IonFooter, PopupHeader, TapPauseDirective],

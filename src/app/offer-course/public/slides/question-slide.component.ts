@@ -27,7 +27,7 @@ function intakeRow({
   };
 }
 
-/** A slide with one question or pre-question. What is put into it stands under the intakes. */
+/** A slide with one question or pre-question. Projected content goes below the intakes. */
 @Component({
   selector: 'app-question-slide',
   imports: [AnswerFieldComponent, OptionPicker, RadioRows, SelectField, SlideHeadingDirective],
