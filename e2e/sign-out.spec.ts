@@ -8,7 +8,6 @@ interface Phone {
 
 const stored = (page: Page) => page.evaluate(() => ({ ...localStorage }));
 
-
 test.describe('After a 401 on a page above the tab bar', () => {
   test.use({ expectedErrors: [/status of 401/] });
 

@@ -1,3 +1,4 @@
+import { hasInstantAnswer } from '@app/core/api/courses/course-actions';
 import { local } from '@app/core/base/storage/text-store';
 import { isBlankOrNull } from '@app/core/base/validation/blank';
 import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
@@ -28,7 +29,7 @@ export function courseTap(
 /** The course of `courseTap`, for the title block and its gallery. */
 export function titledCourse(title: HeaderTitleEntry, route: PageRoute): ClickStreamMessage {
   return {
-    courseAvailabilityIsOipable: String(title.isOipableFlag === true && title.oipCountryEnabled === 'Y'),
+    courseAvailabilityIsOipable: String(hasInstantAnswer(title)),
     courseAvailabilityId: title.opportunityId,
     uvoInstitutionId: institutionOf(route).id,
     uvoCourseName: title.courseTitle,

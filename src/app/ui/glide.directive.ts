@@ -1,4 +1,5 @@
 import { DestroyRef, Directive, ElementRef, inject } from '@angular/core';
+import { prefersReducedMotion } from './reduced-motion';
 
 /** The theme's `--uvo-time-move` and `--uvo-ease`. */
 const ANIMATION_OPTIONS = {
@@ -47,7 +48,7 @@ export class Glide {
     // The browser's scroll anchoring handles an entry that the student has scrolled past.
     if ((above ?? this.list.getBoundingClientRect().top) < 0) return;
     const gap = height + (parseFloat(getComputedStyle(this.list).rowGap) || 0);
-    const frames = matchMedia('(prefers-reduced-motion: reduce)').matches
+    const frames = prefersReducedMotion()
       ? [{ opacity: 0 }, { opacity: 1 }]
       : [{ transform: `translateY(${gap}px)` }, { transform: 'translateY(0)' }];
     for (let next = entry.nextElementSibling; next; next = next.nextElementSibling)

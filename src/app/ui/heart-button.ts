@@ -9,7 +9,13 @@ import { heart, heartOutline } from 'ionicons/icons';
   imports: [IonIcon],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <button type="button" class="uvo-icon-button" [attr.aria-label]="label()" [attr.aria-pressed]="on()" (click)="tap($event)">
+    <button
+      type="button"
+      class="uvo-icon-button"
+      [attr.aria-label]="label()"
+      [attr.aria-pressed]="on()"
+      (click)="tap($event)"
+    >
       <ion-icon [name]="on() ? 'heart' : 'heart-outline'" aria-hidden="true" />
     </button>
   `,

@@ -12,6 +12,7 @@ import {
 } from '@angular/core';
 import type { Swiper, SwiperOptions } from 'swiper/types';
 import { idle } from './idle';
+import { prefersReducedMotion } from './reduced-motion';
 
 /** Cards of their own width that run off the right edge. */
 const CARDS: SwiperOptions = { slidesPerView: 'auto', spaceBetween: 12, slidesOffsetAfter: 20 };
@@ -55,7 +56,7 @@ export class Slider {
   private async start(): Promise<void> {
     const { createSwiper } = await import('./slider-engine');
     if (this.destroyed.destroyed) return;
-    const still = matchMedia('(prefers-reduced-motion: reduce)').matches;
+    const still = prefersReducedMotion();
     this.swiper = createSwiper(this.frame().nativeElement, {
       ...(this.options() ?? CARDS),
       observer: true,

@@ -4,6 +4,7 @@ import { type ComponentData, componentRequest } from '@app/core/api/component-da
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { session } from '@app/core/base/storage/text-store';
 import { UtilityService } from '@app/core/utility.service';
+import { prefersReducedMotion } from '@app/ui/reduced-motion';
 import { SectionHeading } from '@app/ui/section-heading';
 import { TabSlide, TabSlides } from '@app/ui/tabs/tab-slides';
 import { ownIds } from '../page-route';
@@ -76,7 +77,7 @@ export class MicroComponentSliderComponent {
   protected show(index: number): void {
     this.selected.set(index);
     if (this.componentData().moduleName === 'app-module-gallery') return;
-    const isStill = matchMedia('(prefers-reduced-motion: reduce)').matches;
+    const isStill = prefersReducedMotion();
     this.context.element.scrollIntoView({ behavior: isStill ? 'instant' : 'smooth' });
   }
 

@@ -9,7 +9,9 @@ import { arrowBack, shareSocialOutline } from 'ionicons/icons';
   imports: [IonIcon],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <button type="button" class="uvo-icon-button" [attr.aria-label]="label()"><ion-icon [name]="icon()" aria-hidden="true" /></button>
+    <button type="button" class="uvo-icon-button" [attr.aria-label]="label()">
+      <ion-icon [name]="icon()" aria-hidden="true" />
+    </button>
   `,
   styles: `
     button {

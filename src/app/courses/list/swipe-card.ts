@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+import { hasInstantAnswer } from '@app/core/api/courses/course-actions';
 import { Shortlist } from '@app/core/api/courses/shortlist';
 import { joined } from '@app/core/base/formats/joined';
 import { Labels } from '@app/core/base/labels/labels';
@@ -11,7 +12,7 @@ import { flash } from 'ionicons/icons';
 import { Amenities } from '../public/cards/amenities';
 import { cardIds } from '../public/cards/card-ids';
 import { type Fact, FactRow } from '../public/cards/fact-row';
-import { feeText, hasInstantAnswer, rankText } from '../public/course-texts';
+import { feeText, rankText } from '../public/course-texts';
 
 /** The face of a card in the swipe view. */
 @Component({

@@ -17,7 +17,3 @@ export const feeText = (
 /** The backend also sends "UK" and three-letter codes. */
 export const flagCode = (countryCode: string): string =>
   countryCode.slice(0, 2).toUpperCase().replace('UK', 'GB');
-
-export const hasInstantAnswer = (
-  course: Partial<Pick<CourseSummary, 'isOipableFlag' | 'oipCountryEnabled'>>,
-): boolean => Boolean(course.isOipableFlag) && course.oipCountryEnabled === 'Y';

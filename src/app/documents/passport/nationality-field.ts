@@ -9,10 +9,9 @@ import {
   output,
   signal,
 } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Timer } from '@app/core/base/async/timer';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { OptionSearch } from '@app/ui/option-search';
-import { map, Subject, switchMap, timer } from 'rxjs';
 import { type Country, countrySearch } from './passport-rules';
 
 const TYPING_PAUSE_MS = 500;
@@ -48,7 +47,7 @@ export class NationalityField {
   /** Null while the list is closed. */
   private readonly searchVal = signal<string | null>(null);
   /** Each delayed step cancels the one before it. */
-  private readonly steps = new Subject<[delayMs: number, step: () => void]>();
+  private readonly nextStep = new Timer();
 
   protected readonly found = computed(() => {
     const text = this.searchVal();
@@ -57,28 +56,19 @@ export class NationalityField {
       : countrySearch(this.countries(), text).map((name) => ({ id: name, text: name }));
   });
 
-  constructor() {
-    this.steps
-      .pipe(
-        switchMap(([delayMs, step]) => timer(delayMs).pipe(map(() => step))),
-        takeUntilDestroyed(),
-      )
-      .subscribe((step) => step());
-  }
-
   protected ajaxSearchNationality(text: string): void {
     this.value.set(text);
-    this.steps.next([TYPING_PAUSE_MS, () => this.searchVal.set(text)]);
+    this.nextStep.start(() => this.searchVal.set(text), TYPING_PAUSE_MS);
   }
 
   protected countrySelection(name: string): void {
     this.value.set(name);
-    this.steps.next([0, () => this.settle()]);
+    this.nextStep.start(() => this.settle(), 0);
   }
 
   protected onSearchBlur({ relatedTarget }: FocusEvent): void {
     if (!this.host.contains(relatedTarget as Node | null))
-      this.steps.next([LEAVE_DELAY_MS, () => this.settle()]);
+      this.nextStep.start(() => this.settle(), LEAVE_DELAY_MS);
   }
 
   private settle(): void {

@@ -134,6 +134,10 @@ export class DocumentPicker {
 
   private logFailure(fileType: string): void {
     if (this.openDocument.entry())
-      this.analytics.viewed(this.pageName, { fileType, fileSize: '' }, ClickStreamEventTypes.DocManagerSelectionFail);
+      this.analytics.viewed(
+        this.pageName,
+        { fileType, fileSize: '' },
+        ClickStreamEventTypes.DocManagerSelectionFail,
+      );
   }
 }

@@ -1,4 +1,5 @@
 import { formatDate } from '@angular/common';
+import { hasInstantAnswer } from '@app/core/api/courses/course-actions';
 import { joined } from '@app/core/base/formats/joined';
 import { local } from '@app/core/base/storage/text-store';
 import type { HeaderTitleEntry } from '@wire/detail-header';
@@ -18,7 +19,7 @@ export function offerTag(
   title: HeaderTitleEntry,
   samEnabled: string | null,
 ): 'Tivrel' | 'Offer received' | null {
-  const isOfferable = title.isOipableFlag === true && title.oipCountryEnabled === 'Y';
+  const isOfferable = hasInstantAnswer(title);
   if (samEnabled === 'N') return isOfferable ? 'Tivrel' : null;
   if (samEnabled !== 'Y') return null;
   if (title.offerReceived === 'Yes') return 'Offer received';

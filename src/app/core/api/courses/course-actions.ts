@@ -43,3 +43,7 @@ export const courseEventFields = (course: CourseSummary): ClickStreamMessage => 
   institutionName: course.institutionName,
   isAdvertiser: course.isAdvertiserFlag ? 'Y' : 'N',
 });
+
+/** The course offers a decision in principle, and the student's country may ask for one. */
+export const hasInstantAnswer = (course: { isOipableFlag?: boolean; oipCountryEnabled?: string }): boolean =>
+  Boolean(course.isOipableFlag) && course.oipCountryEnabled === 'Y';

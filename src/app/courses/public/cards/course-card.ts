@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+import { hasInstantAnswer } from '@app/core/api/courses/course-actions';
 import { Shortlist } from '@app/core/api/courses/shortlist';
 import { flagPath } from '@app/core/base/formats/flag-path';
 import { joined } from '@app/core/base/formats/joined';
@@ -8,7 +9,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import type { CourseSummary } from '@wire/courses';
 import { addIcons } from 'ionicons';
 import { flash } from 'ionicons/icons';
-import { feeText, flagCode, hasInstantAnswer, rankText } from '../course-texts';
+import { feeText, flagCode, rankText } from '../course-texts';
 import type { OfferAction } from '../offer-rules';
 import { Amenities } from './amenities';
 import { cardIds, type IdSuffixes } from './card-ids';

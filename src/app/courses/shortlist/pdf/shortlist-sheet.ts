@@ -38,7 +38,12 @@ export class ShortlistSheet {
     const width = (this.page.width - 2 * MARGIN_PT + GAP_PT) / courses.length - GAP_PT;
     const [y, height] = [TOPS.courses + GAP_PT, TOPS.tivrel - TOPS.courses - 2 * GAP_PT];
     courses.forEach((course, index) =>
-      this.card(course, this.pictures.logos[index], { x: MARGIN_PT + index * (width + GAP_PT), y, width, height }),
+      this.card(course, this.pictures.logos[index], {
+        x: MARGIN_PT + index * (width + GAP_PT),
+        y,
+        width,
+        height,
+      }),
     );
     this.tivrel();
     this.download();
@@ -86,7 +91,8 @@ export class ShortlistSheet {
     const { grey, sun, navy, ink, quiet, white } = this.colors;
     const [x, width] = [box.x + GAP_PT, box.width - 2 * GAP_PT];
     this.page.fill(box, grey, 12);
-    if (course.isOipableFlag) this.pill('Tivrel', { x, y: box.y + GAP_PT, width: 46, height: 17 }, sun, navy, 9);
+    if (course.isOipableFlag)
+      this.pill('Tivrel', { x, y: box.y + GAP_PT, width: 46, height: 17 }, sun, navy, 9);
     this.page.text(
       course.uvoCourseTitle ?? '',
       { x, y: box.y + 38, width },

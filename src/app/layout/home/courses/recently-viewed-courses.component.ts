@@ -15,7 +15,7 @@ import { ClickStreamEventTypes } from '@app/core/tracking/analytics/click-stream
 import { type ComponentData, componentRequest } from '@app/core/api/component-data/component-data';
 import { MicroService } from '@app/core/api/component-data/micro.service';
 import { type ListPage, PagedList } from '@app/core/base/async/paged-list';
-import { courseEventFields } from '@app/core/api/courses/course-actions';
+import { courseEventFields, hasInstantAnswer } from '@app/core/api/courses/course-actions';
 import { courseListExplanation } from '@app/core/api/courses/course-list-explanation';
 import { Shortlist } from '@app/core/api/courses/shortlist';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
@@ -49,7 +49,7 @@ const tileOf = (course: CourseSummary, shortlisted: boolean): CourseTileTexts =>
   countryCode: course.countryCode,
   shortlisted,
   heartLabel: `Shortlist ${course.uvoCourseTitle ?? 'course'}`,
-  instantAnswer: course.isOipableFlag && course.oipCountryEnabled === 'Y' ? 'Tivrel' : '',
+  instantAnswer: hasInstantAnswer(course) ? 'Tivrel' : '',
 });
 
 /** One list of courses that the backend has chosen for the student. */

@@ -1,5 +1,8 @@
 import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
-import { ClickStreamEventTypes, ClickStreamEventTypes as Types } from '@app/core/tracking/analytics/click-stream-event-types';
+import {
+  ClickStreamEventTypes,
+  ClickStreamEventTypes as Types,
+} from '@app/core/tracking/analytics/click-stream-event-types';
 import type { ResultKind } from '../offer/offer-flow';
 import { LIMIT_REASON, MATCH, type OfferReports } from '../offer/offer-reports';
 
