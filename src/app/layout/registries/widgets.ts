@@ -1,5 +1,4 @@
 import type { WidgetLoaders } from './widget-loader';
-import { applyWidgets } from './widgets/apply';
 import { contentWidgets } from './widgets/content';
 import { coursesWidgets } from './widgets/courses';
 import { documentsWidgets } from './widgets/documents';
@@ -12,7 +11,6 @@ import { trackerWidgets } from './widgets/tracker';
 
 /** A widget without a loader is left out of every list. */
 export const widgets: WidgetLoaders = {
-  ...applyWidgets,
   ...contentWidgets,
   ...coursesWidgets,
   ...documentsWidgets,

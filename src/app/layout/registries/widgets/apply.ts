@@ -1,3 +1,0 @@
-import type { WidgetLoaders } from '../widget-loader';
-
-export const applyWidgets: WidgetLoaders = {};
