@@ -1,22 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixture';
-
-type PushScript = Record<string, (event: unknown) => void> & { appComponentReference?: unknown };
-
-const APP = 'pathora://app.uvo.example/';
-const push = (path: string, data: Record<string, string> = {}) => ({ url: APP + path, data });
-const inbox = (path: string, data: Record<string, string> = {}) => ({
-  type: 'inbox',
-  data: { inbox_message_url: APP + path, ...data },
-});
-type Message = ReturnType<typeof push> | ReturnType<typeof inbox>;
-
-/** The push SDK's callback for a message that is shown ("present") or tapped ("click"). */
-const tell = (page: Page, type: 'present' | 'click', message: Message) =>
-  page.evaluate((event) => (window as unknown as PushScript)['onMessageResponse']?.(event), {
-    response: { type },
-    message,
-  });
+import { APP, inbox, type Message, push, type PushScript, tell } from './message-steps';
 
 /** What the push script stores for the app. */
 interface Kept {
@@ -47,6 +31,10 @@ test('stores the target of each message', async ({ page }) => {
     ],
     [push('oip-status?courseId=C7', { oip_id: 'NA' }), { inbox: '{"courseId":"C7"}' }],
     [inbox('offer?courseId=C7'), { inbox: '{"courseId":"C7"}' }],
+    [inbox('offer?id=C7'), { inbox: '{"courseId":"C7"}' }],
+    [inbox('search/?courseId=C7'), { inbox: '{"courseId":"C7"}' }],
+    [inbox('search?utm_source=mail'), { inbox: '/search/' }],
+    [inbox('p2p/g1?utm_source=mail'), { inbox: '/p2p/', ids: '{"dialog_id":"g1"}' }],
     [inbox('shortlist/'), { inbox: '/shortlist/' }],
     [inbox('search/', { deeplink_url: APP }), { deepLink: '/search/', inbox: '/search/' }],
     [{ type: 'inbox' } as Message, {}],

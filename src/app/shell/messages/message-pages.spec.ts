@@ -19,10 +19,12 @@ it.each([
   ['/enquiry-form/', inPlace('/enquire-form', true), inPlace('/enquire-form', true)],
   ['/search/', inPlace('/home/search', false), inPlace('/home/search', true)],
   ['/kestrin-zesora-rewards/', inPlace('/home/zesora-rewards', false), inPlace('/home/zesora-rewards', true)],
-  ['/articles/', { path: ['/home/article-detail', 'a1'] }, inPlace('/home/discover', true)],
-  ['/shortlist/', journey, { path: ['/home/course-list/short-list'] }],
+  ['/articles/', { path: ['/home/article-detail', 'a1'] }, { path: ['/home/article-detail', 'a1'] }],
+  ['/shortlist/', { path: ['/home/course-list/short-list'] }, { path: ['/home/course-list/short-list'] }],
   ['/my-apply/', { path: ['/home/my-apply'] }, journey],
-  ['/article-detail/42', journey, journey],
+  ['/article-detail/42', { path: ['/home/article-detail', '42'] }, journey],
+  ['/article-detail/', { path: ['/home/article-detail', 'a1'] }, journey],
+  ['/my-uvo-office/', journey, journey],
 ])('%s leads a push message and an inbox message to their pages', (marker, push, inbox) => {
   expect(pageOfPush(marker, ids)).toMatchObject(push);
   expect(pageOfInbox(marker, ids)).toMatchObject(inbox);
@@ -46,7 +48,8 @@ it('opens the message of an offer, with empty strings for missing fields', () =>
   expect(extras?.queryParams).toEqual({ courseId: '', oipId: 'A1', oipStatus: 'Accepted' });
 });
 
-it('shows the journey when a chat or an article is not named', () => {
+it('shows a default page when a chat or an article is not named', () => {
   expect(pageOfPush('/p2p/', {})).toMatchObject(journey);
   expect(pageOfPush('/articles/', {})).toMatchObject(journey);
+  expect(pageOfInbox('/articles/', {})).toMatchObject(inPlace('/home/discover', true));
 });

@@ -68,7 +68,10 @@ const journey: PageOf = () => ({
   extras: { state: { flag: 'app_notification' }, replaceUrl: true },
 });
 
-const article: PageOf = (ids) => (ids.article_id ? { path: routeTo.article(ids.article_id) } : journey(ids));
+const articleOr =
+  (fallback: PageOf): PageOf =>
+  (ids) =>
+    ids.article_id ? { path: routeTo.article(ids.article_id) } : fallback(ids);
 
 const chat: PageOf = (ids) =>
   ids.dialog_id
@@ -111,7 +114,7 @@ const shared = (isInbox: boolean): Record<string, PageOf> => ({
         : ClickStreamEventTypes.ZesoraRewardsPushNotification,
     ],
   }),
-  '/contact-uvo/': inPlace('/home/contact-uvo', isInbox),
+  '/contact-uvo/': inPlace(paths.enquiry, true),
   '/zipway/': inPlace(paths.quickMatch, isInbox),
   '/search/': inPlace(paths.subjectSearch, isInbox),
   '/document-status/': document,
@@ -119,21 +122,26 @@ const shared = (isInbox: boolean): Record<string, PageOf> => ({
   '/refer-a-friend/': () => ({}),
   '/event/': event,
   '/p2p/': chat,
+  '/shortlist/': () => ({ path: [paths.shortlist] }),
 });
 
 const PUSH: Record<string, PageOf> = {
   ...shared(false),
-  '/articles/': article,
+  '/articles/': articleOr(journey),
   '/my-apply/': () => ({ path: [paths.apply] }),
 };
 
 const INBOX: Record<string, PageOf> = {
   ...shared(true),
-  '/articles/': inPlace(paths.discover, true),
-  '/shortlist/': () => ({ path: [paths.shortlist] }),
+  '/articles/': articleOr(inPlace(paths.discover, true)),
 };
 
+/** This marker ends in the article's id. */
+const ARTICLE_MARKER = '/article-detail/';
+
 export function pageOfPush(marker: string, ids: MessageIds): MessagePage {
+  if (marker.startsWith(ARTICLE_MARKER))
+    return articleOr(journey)({ article_id: marker.split('/').pop() || ids.article_id });
   return (PUSH[marker] ?? journey)(ids);
 }
 

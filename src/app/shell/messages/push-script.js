@@ -68,7 +68,7 @@ function loadNotification({ message = {} }, navigationType) {
     }
   } else if (inboxUrl) {
     if (data['deeplink_url']) localStorage.setItem('deepLink', inboxMarker(inboxUrl));
-    const offer = offerOf(data) ?? courseOf(inboxUrl, '?');
+    const offer = offerOf(data) ?? courseOf(inboxUrl, namesPage(inboxUrl) ? 'courseId' : '?');
     localStorage.setItem('inbox', offer ?? inboxMarker(inboxUrl));
     if (!offer) setNotificationInpyaload({ message }, navigationType);
   }
@@ -97,7 +97,7 @@ function setNotificationInpyaload({ message = {} }, navigationType) {
   if (document_id) payload = { document_id };
   if (article_id) payload = { article_id };
   if (event_id && event_notification_type) payload = { event_id, event_notification_type };
-  if (url.includes('/p2p/')) payload = { dialog_id: url.split('p2p/')[1] };
+  if (url.includes('/p2p/')) payload = { dialog_id: url.split('p2p/')[1]?.split('?')[0] };
   if (payload) localStorage.setItem('notification-in-payload', JSON.stringify(payload));
   if (navigationType === 'yes') callApp();
 }
@@ -142,7 +142,14 @@ function listForHomePage(event) {
 const pathOf = (url) => url.replace(appLinkPrefix, '');
 
 /** @param {string} url */
-const inboxMarker = (url) => `/${pathOf(url).split('/')[0]}/`;
+const inboxMarker = (url) => `/${pathOf(url).split(/[/?]/)[0]}/`;
+
+/**
+ * The query of a link to a known page is usually campaign tracking, not a course's id.
+ *
+ * @param {string} url
+ */
+const namesPage = (url) => LINKS.some((page) => inboxMarker(url) === `/${page}/`);
 
 /** @param {string} url */
 function pushMarker(url) {
