@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { expect, fillSignIn, test } from './fixture';
 import { onAndroid } from './on-android';
 import { logOut } from './steps';
+import { studentFor } from './questionnaire';
 
 interface Device {
   openLink(url: string): void;
@@ -202,6 +203,23 @@ test('shows the tabs of the student’s country and study level, and marks the o
     await expect(page).toHaveURL(url);
     await expect(marked).toHaveText([name]);
   }
+});
+
+test('shows the Tivrel tab after a sign-in, also before the home page has learned the student’s country', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  for (const path of ['get-qualifications', 'get-component-data'])
+    await backend.stub({ path, delay: 60_000, times: 100 });
+  await signIn(await backend.addStudent(studentFor('Postgraduate')));
+  await expect(page.locator('ion-tab-button')).toHaveText([
+    'Home',
+    'Courses',
+    'Tivrel',
+    'Apply',
+    'Shortlists',
+  ]);
 });
 
 test('signs a student out whose account is being deleted', async ({ page, signIn, backend }) => {

@@ -5,6 +5,7 @@ import { today } from '../../base/dates/calendar-day';
 import { KeyValueStorage } from '../../base/storage/key-value-storage';
 import { local } from '../../base/storage/text-store';
 import { isBlankOrNull } from '../../base/validation/blank';
+import { qualificationCountry } from '../../student/preferences/qualification-country';
 
 /** Stores the student's feature flags where the tab bar, the menu and the screens read them. */
 @Injectable({ providedIn: 'root' })
@@ -36,7 +37,7 @@ export class UserFlags {
     local.set('auto_bg_push', answer.auto_bg_push);
     local.set('email_verification', answer.email_verification);
     if (answer.oipEnabledCountry) {
-      const country = local.get('preOipCountryCode');
+      const country = await this.studentCountry();
       const enabled = answer.oipEnabledCountry.some(({ nationalityCode }) => nationalityCode === country);
       local.set('oipCountryEnabled', enabled ? 'Y' : 'N');
       await this.storage.set('oipEnabledCountry', answer.oipEnabledCountry);
@@ -52,6 +53,15 @@ export class UserFlags {
     this.tag('user.isContactable', answer.contactable);
     this.tag('user.hasApplication', answer.hasApplications);
     if (answer.tapTcAcceptance === 'yes') local.set('showP2pChatLeadPopup', 'true');
+  }
+
+  /**
+   * No qualification country is stored right after a sign-in, or for a student who never named one. The home page
+   * writes `oipCountryEnabled` too, so both use the same fallback: otherwise the Tivrel tab comes and goes.
+   */
+  private async studentCountry(): Promise<string> {
+    const named = local.get('preOipCountryCode');
+    return isBlankOrNull(named) ? (await qualificationCountry(this.storage)).issuedCountry_id : named;
   }
 
   private tag(name: string, value: string | null | undefined): void {
