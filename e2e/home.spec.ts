@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixture';
 import { noteShifts, shiftsOf } from './layout-shifts';
+import { onAndroid } from './on-android';
 import { slowPhone } from './slow-phone';
 
 interface Phone {
@@ -215,4 +216,15 @@ test('drops a notification that is tapped, and keeps its scroll position when th
   await expect(page.locator('app-home-notifications')).toHaveCount(1);
   expect(Math.abs((await place()) - before)).toBeLessThan(10);
   await expect(page.getByRole('button', { name: /^Message \d/ })).toHaveCount(1);
+});
+
+test('reports the events video once on a double tap', async ({ page, signIn, backend }) => {
+  await onAndroid(page);
+  await signIn(await backend.addStudent({ flags: { hasOrlixAppLead: 'N' } }));
+  const tile = page.locator('#homePage-aboutEvents').getByRole('button').first();
+  await tile.evaluate((button: HTMLElement) => [button.click(), button.click()]);
+  await expect(page.getByRole('dialog')).toBeVisible();
+  const calls = await page.evaluate<unknown[][]>('window.device.calls');
+  const plays = calls.filter((call) => call[1] === 'logEvent' && call.includes('events_explore_video'));
+  expect(plays).toHaveLength(1);
 });

@@ -17,6 +17,7 @@ import { browseReport, videoClosedReports, videoReport } from '@app/core/flows/e
 import { eventTileOf } from '@app/core/flows/events/event-tile-of';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { UtilityService } from '@app/core/utility.service';
+import { oneAtATime } from '@app/core/base/async/one-at-a-time';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { paths } from '@app/core/base/routing/paths';
 import { EventTile } from '@app/ui/event-tile';
@@ -88,11 +89,11 @@ export class EventsInHomeComponent implements OnInit {
     void this.uiUtil.openingExternalLinks(link);
   }
 
-  protected async playVideo(videoName = ''): Promise<void> {
+  protected readonly playVideo = oneAtATime(async (videoName: string = '') => {
     this.analytics.track(videoReport);
     const percent = await this.uiUtil.showVideoPopUp({ videoName });
     for (const report of videoClosedReports(videoName, percent)) this.analytics.track(report);
-  }
+  });
 
   private async loadEventsList(): Promise<void> {
     try {
