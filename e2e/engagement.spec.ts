@@ -3,6 +3,7 @@ import jsQR from 'jsqr';
 import type { MicroComponentRequest } from '../src/wire/component-data';
 import { expect, test } from './fixture';
 import { button } from './steps';
+import { onAndroid } from './on-android';
 
 const COMPONENTS = '**/get-component-data';
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
@@ -255,6 +256,32 @@ test.describe('rewards', () => {
     await page.goBack();
     await expect(page).not.toHaveURL(/isInbox=false/);
   });
+
+  for (const [pending, query, request] of [
+    ['the terms check', 'isInbox=true', '**/latest-kestrin-terms-policy-version'],
+    ['the offers', 'type=uvo-reward', COMPONENTS],
+  ] as const) {
+    test(`Back while waiting for ${pending} leaves no overlay and no late popup`, async ({
+      page,
+      signIn,
+    }) => {
+      await onAndroid(page);
+      await signIn();
+      let respond = () => {};
+      const released = new Promise<void>((resolve) => (respond = resolve));
+      await page.route(request, (route) => released.then(() => route.fallback()));
+      await page.goto(`/home/zesora-rewards?${query}`);
+      await expect(page.locator('ion-loading')).toBeVisible();
+      await page.evaluate('window.device.pressBack()');
+      await expect(page).toHaveURL('/home/discover');
+      await expect(page.locator('ion-loading')).toHaveCount(0);
+
+      respond();
+      await expect(page.getByText('Study in Ireland open day')).toBeAttached();
+      await expect(page.locator('ion-modal')).toHaveCount(0);
+      await expect(page).toHaveURL('/home/discover');
+    });
+  }
 
   test('the Uvo offers page to their end and open their link', async ({ page, signIn }) => {
     await signIn();

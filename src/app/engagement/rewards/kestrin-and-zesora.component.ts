@@ -107,9 +107,9 @@ export class KestrinAndZesoraComponent implements OnInit {
   }
 
   private async getRewardsList(): Promise<void> {
-    void this.overlay.show();
+    const hasLeft = this.overlay.showOnPage();
     await this.list.loadMore();
-    await this.overlay.hide();
+    if (!hasLeft()) await this.overlay.hide();
   }
 
   private async fetchPage(pageNo: number): Promise<OffersPage> {

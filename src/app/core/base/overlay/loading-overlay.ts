@@ -1,4 +1,6 @@
 import { inject, Injectable } from '@angular/core';
+import { NavigationStart, Router } from '@angular/router';
+import { filter, take } from 'rxjs';
 import type { LoadingController } from '@ionic/angular/loading-controller';
 import { OverlayControllers } from './overlay-controllers';
 
@@ -14,12 +16,30 @@ const LOOKS: Record<string, Look> = {
 @Injectable()
 export class LoadingOverlay {
   private readonly controllers = inject(OverlayControllers);
+  private readonly router = inject(Router);
   private current: Promise<HTMLIonLoadingElement> | null = null;
 
   /** `type` is used only by the call that creates the overlay. */
   show(type = 'fullpage', message = ''): Promise<HTMLIonLoadingElement> {
     this.current ??= this.present(LOOKS[type] ?? {}, message);
     return this.current;
+  }
+
+  /**
+   * Like `show`, but leaving the page hides the overlay: Back works under it. The returned function says whether the
+   * page was left; the caller then must not call `hide`, which could remove the next page's overlay.
+   */
+  showOnPage(): () => boolean {
+    const shown = this.show();
+    const stay = this.router.events
+      .pipe(
+        filter((event) => event instanceof NavigationStart),
+        take(1),
+      )
+      .subscribe(() => {
+        if (this.current === shown) void this.hide();
+      });
+    return () => stay.closed;
   }
 
   /** Also removes an overlay that is still being created. Does nothing without one. */

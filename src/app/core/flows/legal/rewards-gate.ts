@@ -28,7 +28,7 @@ export class RewardsGate {
   private readonly router = inject(Router);
 
   async enter(): Promise<void> {
-    void this.overlay.show();
+    const hasLeft = this.overlay.showOnPage();
     this.analytics.track({
       clickStream: ['', screen.ZesoraRewards, ClickStreamEventTypes.ZesoraRewards],
       firebase: [
@@ -39,6 +39,7 @@ export class RewardsGate {
     try {
       const ids = this.getUDIDService.snakeIds();
       const status = await answerOf(this.privacyTermsService.kestrinLatestTermsPrivacyPolicyAPI(ids));
+      if (hasLeft()) return;
       if (status?.latestVersionAccepted === false) {
         void this.menu.close('menu-wrapper');
         // The popup hides the overlay once its text has loaded.
@@ -49,7 +50,7 @@ export class RewardsGate {
       await this.openRewards({ fromPop: 'true' });
     } catch (error) {
       reportFailure('Checking the rewards terms', error);
-      await this.overlay.hide();
+      if (!hasLeft()) await this.overlay.hide();
     }
   }
 
