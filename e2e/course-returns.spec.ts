@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { button, COURSE_TITLE, COURSE_URL, footerButton, heading, widgetRequests } from './content-steps';
 import { expect, test } from './fixture';
+import { onAndroid } from './on-android';
 import { Questionnaire, studentFor } from './questionnaire';
 
 test.describe.configure({ timeout: 90_000 });
@@ -73,3 +74,27 @@ for (const url of [COURSE_URL, '/home/article-search-result/Money'])
     await button(linked, 'Back').click();
     await expect(linked).toHaveURL('/home/discover');
   });
+
+test('does not reopen a course by Android’s Back after its arrow has led to step 1 of the application', async ({
+  page,
+  signIn,
+}) => {
+  await onAndroid(page);
+  await signIn();
+  await page
+    .getByRole('button', { name: /^Shortlist MSc Data Science/ })
+    .first()
+    .click();
+  await page.getByRole('tab', { name: 'Apply' }).click();
+  await button(page, 'Get started').click();
+  await page.getByRole('button', { name: /Select a course/ }).click();
+  await button(page.locator('app-application-select-course'), COURSE_TITLE).click();
+  await expect(heading(page)).toHaveText([COURSE_TITLE]);
+  await button(page.locator('app-course-profile'), 'Back').click();
+  await expect(heading(page)).toHaveText(['Select a Course']);
+
+  await page.evaluate('window.device.pressBack()');
+  await expect(page).toHaveURL('/home/my-apply');
+  await page.evaluate('window.device.pressBack()');
+  await expect(page).toHaveURL('/home/my-apply/apply-select-a-course');
+});

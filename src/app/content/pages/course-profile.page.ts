@@ -58,7 +58,8 @@ export class CourseProfilePage extends DetailPage {
     });
     if (url === null) return super.backbtn();
     this.utilityService.oipFailureCheck = '';
-    void this.router.navigateByUrl(url);
+    // The course leaves the history, as with a step back: otherwise Android's Back would reopen it.
+    void this.router.navigateByUrl(url, { replaceUrl: true });
   }
 
   /** A hidden page is rebuilt when it is entered. The reset spares every later course page a second build. */

@@ -48,6 +48,8 @@ const ROWS: [matches: (state: BackState) => boolean, action: (state: BackState) 
   ],
   [({ url }) => url.includes(paths.documentComments), () => instead(DOCUMENTS)],
   [({ url }) => url.includes(paths.documentPreview), () => instead(DOCUMENTS)],
+  // The course page's arrow has put step 1 of the application into the history a second time.
+  [({ url }) => url.includes('apply-select-a-course;from=courseDetail'), () => instead(paths.apply)],
   [({ url }) => url.includes(paths.rewards), () => instead(paths.discover)],
 ];
 
