@@ -199,3 +199,17 @@ test('the message box and the last message stay above the keyboard', async ({ pa
   await write(page, 'Thanks');
   await expect(box(page)).toBeFocused();
 });
+
+test('asks for consent when a link opens the chat with a new ambassador', async ({ page, signIn }) => {
+  await signIn();
+  await page.goto('/p2p-chat/chat-screen/A1/true');
+  await button(page, 'Close').click();
+  await expect(page).toHaveURL('/home/p2p-chat');
+
+  await page.goto('/p2p-chat/chat-screen/A1/true');
+  await page.locator('[id="t&cPopUp-tapCheckBox"]').check();
+  await page.locator('[id="t&cPopUp-univCheckBox"]').check();
+  await button(page, 'Proceed').click();
+  await write(page, 'Hello');
+  await expect(bubbles(page)).toContainText([/^Hey! Please write/, 'Hello']);
+});

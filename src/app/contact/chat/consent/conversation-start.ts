@@ -24,6 +24,11 @@ const CONSENTS = [
   },
 ];
 
+const consentOf = (answer: object) => CONSENTS.find(({ key }) => key in answer);
+
+export const needsConsent = (answer: object | null): boolean =>
+  answer !== null && consentOf(answer) !== undefined;
+
 /** Opens the conversation with an ambassador. The backend decides each time whether a consent has to come first. */
 @Injectable({ providedIn: 'root' })
 export class ConversationStart {
@@ -37,23 +42,30 @@ export class ConversationStart {
     const { ambassadorId, ...names } = ambassadorRef(ambassador);
     const answer = await this.ask(ambassadorId, String(ambassador.institutionId ?? ''));
     if (!answer) return;
-    const consent = CONSENTS.find(({ key }) => key in answer);
-    if (!consent) {
-      if (isHistory(answer)) await this.open(ambassadorId, { ...names, ambassadorId });
-      return;
-    }
-    const history = await this.popups.openModal<ChatConsent>(consent.popup, {
+    if (needsConsent(answer)) {
+      const history = await this.askForConsent(answer as ChatConsentAnswer, ambassador);
+      if (history) await this.open(ambassadorId, names, history);
+    } else if (isHistory(answer)) await this.open(ambassadorId, { ...names, ambassadorId });
+  });
+
+  /** Resolves to the conversation's first page, or to undefined when the student doesn't consent. */
+  async askForConsent(
+    answer: ChatConsentAnswer,
+    ambassador: AmbassadorRecord,
+  ): Promise<ChatHistoryAnswer | undefined> {
+    const consent = consentOf(answer);
+    if (!consent) return undefined;
+    return this.popups.openModal<ChatConsent>(consent.popup, {
       label: 'Terms and Conditions',
       cssClass: ['uvo-popup', consent.cssClass],
       backdropDismiss: false,
       inputs: {
-        dialogId: ambassadorId,
-        responseData: answer as ChatConsentAnswer,
+        dialogId: ambassadorRef(ambassador).ambassadorId,
+        responseData: answer,
         ambassadorDetails: ambassador,
       },
     });
-    if (history) await this.open(ambassadorId, names, history);
-  });
+  }
 
   /** Null when the request fails, or when the student has gone to another page meanwhile. */
   private async ask(

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/c
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { P2pChatService } from '@app/core/api/chat/p2p-chat.service';
+import { oneAtATime } from '@app/core/base/async/one-at-a-time';
 import { Popups } from '@app/core/base/overlay/popups';
 import { paths } from '@app/core/base/routing/paths';
 import { StepBack } from '@app/core/base/routing/step-back';
@@ -16,15 +17,17 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import type { ChatConsentAnswer } from '@wire/chat';
 import { arrowBack, closeCircleOutline } from 'ionicons/icons';
 import { distinctUntilChanged, filter } from 'rxjs';
+import { ConversationStart } from '../consent/conversation-start';
 import { ChatEndings } from '../ending/chat-endings';
 import { EndChatPopupComponent } from '../ending/end-chat-popup.component';
 import { ChatAnalytics } from '../pieces/chat-analytics';
 import { isHistory } from '../pieces/chat-answers';
 import { pageInView } from '../pieces/page-in-view';
 import { ChatScroll } from './chat-scroll';
-import { ChatSession } from './chat-session';
+import { ChatSession, type ConversationKey } from './chat-session';
 import { ChatscreenAmbassadorsnamesPopupComponent } from './chatscreen-ambassadorsnames-popup.component';
 import { type ChatScreenQuery, conversationReports } from './conversation-reports';
 import { MessageBox } from './message-box';
@@ -56,6 +59,7 @@ import { MessageDay } from './message-day';
 export class ChatScreenComponent {
   protected readonly session = inject(ChatSession);
   private readonly chat = inject(P2pChatService);
+  private readonly start = inject(ConversationStart);
   private readonly endings = inject(ChatEndings);
   private readonly analytics = inject(ChatAnalytics);
   private readonly uiUtil = inject(UiUtilService);
@@ -66,6 +70,10 @@ export class ChatScreenComponent {
   private readonly route = inject(ActivatedRoute).snapshot;
   private readonly routeId = this.route.paramMap.get('dialogId') ?? '';
   private readonly query: ChatScreenQuery = this.route.queryParams;
+  private readonly key: ConversationKey =
+    this.route.paramMap.get('isAmbassador') === 'true'
+      ? { ambassadorId: this.routeId }
+      : { dialogId: this.routeId };
   private isInView = false;
 
   protected readonly icons = { back: arrowBack, end: closeCircleOutline };
@@ -84,6 +92,7 @@ export class ChatScreenComponent {
         takeUntilDestroyed(),
       )
       .subscribe(() => this.enter());
+    this.session.consentMissing$.subscribe((answer) => void this.askForConsent(answer));
   }
 
   protected readonly send = async (text: string): Promise<boolean> => {
@@ -117,12 +126,19 @@ export class ChatScreenComponent {
     this.analytics.track(conversationReports.back(this.query));
   }
 
+  /** Without consent there is no conversation to show, so the ambassador list takes this screen's place. */
+  private readonly askForConsent = oneAtATime(async (answer: ChatConsentAnswer) => {
+    if (!this.isInView || !('ambassadorId' in this.key)) return;
+    const history = await this.start.askForConsent(answer, { ...this.query, ...this.key });
+    if (!this.isInView) return;
+    if (history) await this.session.open(this.key, history);
+    else await this.router.navigateByUrl(paths.chat, { replaceUrl: true });
+  });
+
   private enter(): void {
     this.isInView = true;
-    const isAmbassador = this.route.paramMap.get('isAmbassador') === 'true';
-    const key = isAmbassador ? { ambassadorId: this.routeId } : { dialogId: this.routeId };
     this.chat.chatMessageData$.subscribe(
-      (handedOver) => void this.session.open(key, isHistory(handedOver) ? handedOver : undefined),
+      (handedOver) => void this.session.open(this.key, isHistory(handedOver) ? handedOver : undefined),
     );
   }
 

@@ -5,8 +5,9 @@ import { oneAtATime } from '@app/core/base/async/one-at-a-time';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { isBlankOrNull } from '@app/core/base/validation/blank';
 import { ExpectedFailure } from '@app/platform/expected-failure';
-import type { ChatHistoryAnswer } from '@wire/chat';
+import type { ChatConsentAnswer, ChatHistoryAnswer } from '@wire/chat';
 import { Subject, Subscription } from 'rxjs';
+import { needsConsent } from '../consent/conversation-start';
 import { isHistory } from '../pieces/chat-answers';
 import { ChatRequests, MESSAGES_PER_PAGE } from '../pieces/chat-requests';
 import { ChatOutbox } from './chat-outbox';
@@ -47,6 +48,8 @@ export class ChatSession implements OnDestroy {
   readonly canSend = computed(() => this.state() !== null && !this.isLoading());
   /** Where messages have just been added. */
   readonly grew$ = new Subject<'top' | 'bottom'>();
+  /** A link can lead here without the consent that "Say Hello!" asks for. */
+  readonly consentMissing$ = new Subject<ChatConsentAnswer>();
 
   /** Replaces the history with a fresh first page, then listens for new messages. */
   async open(key: ConversationKey, handedOver?: ChatHistoryAnswer): Promise<void> {
@@ -121,6 +124,10 @@ export class ChatSession implements OnDestroy {
         recordsPerPage: MESSAGES_PER_PAGE,
         pageNo,
       });
+      if (needsConsent(answer)) {
+        this.consentMissing$.next(answer as ChatConsentAnswer);
+        return null;
+      }
       if (!isHistory(answer)) throw new ExpectedFailure('the response holds no history');
       return answer;
     } catch (error) {
