@@ -217,9 +217,11 @@ test('every suggestion of the blue card leads to its page', async ({ page, signI
   for (const [ctaLable, outcome] of suggestions) {
     const body = { title: 'Your next step', description: ctaLable, ctaLable, ctaUrl, campaignId: 'NBA-1' };
     await backend.stub({ path: 'nba/blue-box', body });
-    await walk(page, [[ctaLable, outcome]], () =>
-      page.getByRole('button', { name: /^Your next step/ }).click(),
-    );
+    await walk(page, [[ctaLable, outcome]], async () => {
+      // The widgets further down are created last.
+      await expect(page.getByRole('heading', { name: 'Guidance for you' })).toBeAttached();
+      await page.getByRole('button', { name: /^Your next step/ }).click();
+    });
   }
 });
 

@@ -70,7 +70,7 @@ export class NbaBlueboxComponent implements OnInit {
     const box = this.nbaData();
     return box ? { title: box.title ?? '', text: box.description ?? '' } : undefined;
   });
-  private tappedAt = 0;
+  private tappedAt = -Infinity;
 
   async ngOnInit(): Promise<void> {
     void this.utilityService.initialize();
