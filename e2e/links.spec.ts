@@ -1,9 +1,10 @@
 import type { Locator, Page } from '@playwright/test';
-import { button, COURSE_TITLE, COURSE_URL } from './content-steps';
+import { COURSE_TITLE, COURSE_URL } from './content-steps';
 import { type Backend, expect, fillSignIn, test } from './fixture';
 import { inbox, type Message, push, tell } from './message-steps';
 import { onAndroid } from './on-android';
 import { studentFor } from './questionnaire';
+import { button } from './steps';
 
 // Every way into a page that the backend, a message or a friend decides: each must end on that page with its data.
 
