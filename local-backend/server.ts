@@ -24,7 +24,7 @@ const API_ROOT = '/orlix-app';
 /** Sample videos. */
 const SAMPLES = fileURLToPath(new URL('samples', import.meta.url));
 
-export interface BackendOptions {
+interface BackendOptions {
   /** The folder of a built app to serve at "/". */
   app?: string;
   /** The settings of the build that signs in, which name its user pool. By default those of `dev`. */

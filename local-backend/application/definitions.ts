@@ -1,7 +1,7 @@
 import type { SamQuestion, SamStudent } from '../../src/wire/application';
 import { homeCountries } from '../profile/choices';
 
-export interface Choice {
+interface Choice {
   value: string;
   text: string;
   /** The fields that choosing it brings in. */

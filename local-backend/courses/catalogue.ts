@@ -3,7 +3,7 @@ import type { COUNTRIES } from './countries';
 
 export const LEVEL_IDS = { Undergraduate: '1', Postgraduate: '2' } as const;
 
-export interface Subject {
+interface Subject {
   id: string;
   name: string;
   /** The parent subject. */

@@ -9,7 +9,7 @@ interface Option {
 }
 
 /** A question about the student, as enquiries, offers and applications all ask it. */
-export interface PersonalQuestion {
+interface PersonalQuestion {
   field: string;
   kind: 'TEXT_BOX' | 'SELECT_BOX' | 'CHECKBOX' | 'RADIO_BUTTON';
   label: string;

@@ -6,7 +6,7 @@ import { DEGREES, IB } from './questions';
 import { LETTER_GRADES } from './subject-lists';
 
 /** What a course asks of its applicants. */
-export interface EntryRules {
+interface EntryRules {
   /** Every other kind of grade is converted to this. */
   minPercentage: number;
   minIelts: number;

@@ -7,7 +7,7 @@ import { judge, meetsSummaryRules } from './entry-rules';
 import { qualificationsOf, studyCountryOf, valueAt } from './qualifications';
 import { DEGREES, followUps, type FormName, groupsOf } from './questions';
 
-export type OfferStanding = Pick<CourseSummary, 'oipId' | 'oipEngineStatus'> &
+type OfferStanding = Pick<CourseSummary, 'oipId' | 'oipEngineStatus'> &
   Required<Pick<CourseSummary, 'oipStatus' | 'completionStatus'>>;
 
 function isAnswered(record: OipQualificationRecord, question: OipFormQuestion): boolean {

@@ -2,7 +2,7 @@ import { randomBytes, randomUUID } from 'node:crypto';
 import { type Claims, readToken, signToken } from './tokens';
 import type { User } from './user';
 
-export interface Session {
+interface Session {
   id: string;
   user: User;
   refreshToken: string;

@@ -7,7 +7,7 @@ import { type Attributes, checkAttributes, checkPassword, type User, type Verifi
 
 export type { User };
 
-export interface NewUser {
+interface NewUser {
   email: string;
   password: string;
   name?: string;

@@ -20,7 +20,7 @@ import { GROUP } from './groups';
 const WEBSITE = 'Pathora app';
 const LEAD_SECTION = 'Personal Details';
 
-export type Submission = Omit<SamApplicationSubmission, keyof CamelIds>;
+type Submission = Omit<SamApplicationSubmission, keyof CamelIds>;
 
 const formOf = (answer: SamSectionsAnswer | null) =>
   answer && 'enquiryForm' in answer ? answer.enquiryForm : undefined;

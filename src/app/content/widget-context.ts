@@ -11,7 +11,7 @@ import { injectPageRoute } from './page-route';
 export const isOnPageInView = (element: Element): boolean =>
   element.isConnected && !element.closest('.ion-page-hidden');
 
-export interface Loaded<Value> {
+interface Loaded<Value> {
   /** Undefined until it has arrived. */
   value: Signal<Value | undefined>;
   failed: Signal<boolean>;

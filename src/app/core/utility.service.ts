@@ -42,7 +42,7 @@ import { onSignOut } from './base/event-bus/on-sign-out';
 
 const { screen } = AnalyticsConstants;
 
-export interface GeoLocation {
+interface GeoLocation {
   countryCode: string | null;
   countryName: string | null;
 }

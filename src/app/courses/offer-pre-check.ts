@@ -14,7 +14,7 @@ import type { CourseSummary } from '@wire/courses';
 import { academicGap, hasFinishedQualifications, needsUpdate, offerQuery } from './public/offer-rules';
 import { OfferStart } from './public/offer-start';
 
-export interface OfferTap {
+interface OfferTap {
   course: CourseSummary;
   list: ListIds;
   completionStatus: string;

@@ -5,7 +5,7 @@ import { idle } from '@app/ui/idle';
 import type { MicroComponentItem } from './registries/micro-component-item';
 import type { Widget } from './registries/widget-loader';
 
-export interface MountOptions {
+interface MountOptions {
   /** Adds fields to an entry before its widget is created. */
   extend?(entry: ComponentData): void;
   /** Whether the widget of that name may show. */

@@ -6,7 +6,7 @@ import { readNativeFile } from './native-file';
 import { errorCodeOf, NativePlugins } from './native-plugins';
 
 /** The size in pixels that the caller needs. Only a phone that is given both sides scales down, so the caller does too. */
-export interface PhotoOptions {
+interface PhotoOptions {
   width: number;
   height?: number;
   /** From 0 to 100. */

@@ -1,4 +1,4 @@
-export interface FileInputOptions {
+interface FileInputOptions {
   /** Media types, separated by commas. */
   accept: string;
   multiple?: boolean;

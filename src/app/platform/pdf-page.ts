@@ -8,7 +8,7 @@ export interface Box {
   height: number;
 }
 
-export interface TextStyle {
+interface TextStyle {
   size: number;
   /** As "#rrggbb". */
   color: string;
@@ -19,7 +19,7 @@ export interface TextStyle {
 }
 
 export const FONT_NAME = 'Onest';
-export const LINE_HEIGHT = 1.3;
+const LINE_HEIGHT = 1.3;
 
 /** One A4 page to draw on. Its text stays selectable. */
 export class PdfPage {

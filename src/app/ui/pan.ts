@@ -8,7 +8,7 @@ export interface Pan {
   velocityX: number;
 }
 
-export interface PanListener {
+interface PanListener {
   move(pan: Pan): void;
   /** The pointer was released after a move, or the browser took over for scrolling. */
   end(pan: Pan): void;

@@ -3,7 +3,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { checkmarkCircle } from 'ionicons/icons';
 
-export interface ScholarshipTileTexts {
+interface ScholarshipTileTexts {
   title: string;
   institution: string;
   /** How much it pays; empty when unknown. */

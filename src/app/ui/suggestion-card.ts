@@ -3,7 +3,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { chevronForward, flash } from 'ionicons/icons';
 
-export interface Suggestion {
+interface Suggestion {
   title: string;
   text: string;
 }

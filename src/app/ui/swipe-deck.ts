@@ -8,7 +8,7 @@ export interface CardPose {
 }
 
 /** How a card was released: back into place, or out to a side. */
-export type Release = { to: 'back' } | ({ to: 'left' | 'right' } & { pose: CardPose });
+type Release = { to: 'back' } | ({ to: 'left' | 'right' } & { pose: CardPose });
 
 /** A card leaves only when it was dragged this far and released at this speed. */
 const MIN_SWIPE_PX = 80;

@@ -27,7 +27,7 @@ const signUpMethod: Pick<Tracked, 'uxcamScreen' | 'uxcam'> = {
 /** The page name for the firewall popup. */
 const PAGE = 'createAccount';
 
-export interface SignUpAttempt {
+interface SignUpAttempt {
   /** In lower case. */
   email: string;
   password: string;

@@ -27,7 +27,7 @@ const about = (Label: string) => ({ Category: category.signIn, Label, pageName: 
 /** What the sign-in screen shows after an attempt; "done" means that it has navigated away. */
 export type SignInOutcome = 'done' | 'wrong password' | 'unknown e-mail' | 'failed';
 
-export interface SignInAttempt {
+interface SignInAttempt {
   email: string;
   password: string;
   /** The student has never used the app: the onboarding welcome follows in place of the home page. */

@@ -25,7 +25,7 @@ import { handedOver } from './handed-over';
 import { MobileSignUp } from './mobile-sign-up';
 
 /** The navigation data that this screen expects. */
-export interface MobileNumberDetails {
+interface MobileNumberDetails {
   userObj: SignUpDetails;
 }
 

@@ -17,7 +17,7 @@ const { screen, event_name, category, label } = AnalyticsConstants;
 /** The page name for the firewall popup. */
 const PAGE = 'mobileNumber';
 
-export type PhoneNumber = [code: string, number: string];
+type PhoneNumber = [code: string, number: string];
 
 /** "known": the account exists already. */
 type Outcome = 'done' | 'known' | 'wrong number' | 'failed';

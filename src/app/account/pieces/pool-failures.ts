@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { type PoolError, poolError } from '@app/core/student/identity/pool-error';
 import { UiUtilService } from '@app/core/ui-util.service';
 
-export type Refusal = Exclude<PoolError, { kind: 'blocked' }>;
+type Refusal = Exclude<PoolError, { kind: 'blocked' }>;
 
 /** Common handling of user pool errors for all sign-in screens. */
 @Injectable({ providedIn: 'root' })

@@ -5,7 +5,7 @@ import { IdentityClient } from '@app/platform/identity/identity-client';
 export const isFollowUpFailure = (error: unknown): boolean =>
   error instanceof Error && error.message.includes('PostConfirmation failed with error');
 
-export interface NewAccount {
+interface NewAccount {
   /** In lower case. */
   email: string;
   username: string;

@@ -1,7 +1,7 @@
 import { RegexPatterns } from '@app/core/base/validation/regex-patterns';
 import type { StudentLookupResult } from '@wire/account';
 
-export interface NextScreen {
+interface NextScreen {
   path: '/on-boarding' | '/forget-me/inProgress' | '/login';
   queryParams?: { [name: string]: string | boolean | undefined };
   /** The record that was found, to be kept for the next screens. */
@@ -9,7 +9,7 @@ export interface NextScreen {
 }
 
 /** An id in plain UUID form belongs to a password account; any other to a social sign-in, which is no longer offered. */
-export const isFormerSocial = (identities: string[]): boolean =>
+const isFormerSocial = (identities: string[]): boolean =>
   identities.length > 0 && !identities.some((id) => RegexPatterns.uuid.test(id));
 
 /** The next screen for an e-mail, from the look-up result. */

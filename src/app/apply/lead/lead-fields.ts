@@ -4,7 +4,7 @@ import type { SamQuestion } from '@wire/application';
 import { kindOf, labelOf, nameOf, storedAnswer } from '../questions';
 import type { StoredCourse } from './hand-over';
 
-export interface LeadContext {
+interface LeadContext {
   course: StoredCourse;
   studyPlanDate: string;
   email: string;

@@ -13,7 +13,7 @@ import type { SamGenericFormQuery } from './hand-over';
 
 const SYSTEM = 'Orlix-MobileApp';
 
-export function leadStudent(
+function leadStudent(
   answers: LeadAnswers,
   terms: { termsAndConditionVersion: string | null; siteID: string | null },
 ): SamStudent {

@@ -8,7 +8,7 @@ export const OTHER_TEST = 'Others';
 const SENT_AS_CODE = ['status', 'preferredCountryCode', 'nationalityCode', 'countryOfBirthCode'];
 const SORTED_WHEN_MANDATORY = ['primaryFinancialSource', 'occupationalLevel'];
 
-export const textOf = ({ option_desc, option_label }: SamQuestionOption): string =>
+const textOf = ({ option_desc, option_label }: SamQuestionOption): string =>
   option_label === OTHER_TEST ? OTHER_TEST : option_desc || option_label || '';
 
 /** Most choices are sent by their text. A country is a code, except in employment and education entries. */

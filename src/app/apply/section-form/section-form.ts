@@ -15,7 +15,7 @@ export interface Field extends Row {
   disabled?: true;
 }
 
-export interface FormContext {
+interface FormContext {
   /** The signed-in e-mail address. */
   email: string;
   /** The lower-cased names of the section's saved entries. */

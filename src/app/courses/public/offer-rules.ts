@@ -7,7 +7,7 @@ import type { OipQualificationRecord } from '@wire/qualifications';
 
 export type OfferAction = 'check' | 'decision' | 'pending' | 'view';
 
-export interface OfferFlags {
+interface OfferFlags {
   isOipableFlag?: boolean;
   oipCountryEnabled?: string;
   oipStatus?: string;
@@ -44,7 +44,7 @@ export function academicGap(record: OipQualificationRecord | null): MissingAnswe
   return lacksBacklogs ? 'numberOfBacklogs' : null;
 }
 
-export interface UpdateFacts {
+interface UpdateFacts {
   /** The course's study level. */
   level: string | null | undefined;
   /** The code of the country in which the student qualified. */

@@ -5,7 +5,7 @@ export const RECENTLY_VIEWED_MODULE = 'app-module-recently-viewed-courses';
 export const LIKED_TAB = 'Liked courses';
 export const RELATED_TAB = 'Related Courses';
 
-export interface TabHost {
+interface TabHost {
   recordsPerPage?(constants: CourseListConstants): string;
   /** Asks for courses in the student's preferred countries. */
   sendsDestinations?: boolean;

@@ -4,7 +4,7 @@ import type { Resize } from './image-sizes';
 
 const QUALITY_RATIO = 0.92;
 
-export interface Drawing {
+interface Drawing {
   /** Of the result. */
   mediaType: string;
   resize?: Resize;

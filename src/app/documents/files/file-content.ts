@@ -5,7 +5,7 @@ import { getMD5 } from './md5';
 
 const THUMBNAIL = within({ width: 360, height: 480 });
 
-export type FileContent = Pick<PickedDocument, 'fileObj' | 'contentMD5' | 'convertedSrc'>;
+type FileContent = Pick<PickedDocument, 'fileObj' | 'contentMD5' | 'convertedSrc'>;
 
 /** The bytes of a file with their digest and thumbnail, which must always change together. */
 export async function contentOf(fileObj: Blob, mediaType: string): Promise<FileContent> {

@@ -5,7 +5,7 @@ import type { EventOverviewSection, EventTitle } from '@wire/events';
 const PHYSICAL = 'Physical Event';
 const HYBRID = 'Hybrid Event';
 
-export interface EventFact {
+interface EventFact {
   icon: 'calendar-outline' | 'location-outline' | 'videocam-outline' | 'bookmark-outline';
   text: string;
 }

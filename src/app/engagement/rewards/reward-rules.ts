@@ -5,7 +5,7 @@ import type { MicroComponentResponse } from '@wire/component-data';
 import type { RewardOffer } from '@wire/rewards';
 
 /** The page's two variants, by their module type: plain partner offers, or the on-arrival programme. */
-export type RewardsVariant = 'uvo-rewards' | 'zesora-rewards';
+type RewardsVariant = 'uvo-rewards' | 'zesora-rewards';
 
 export const SECTIONS = ['Community', 'Events', 'Rewards'] as const;
 export type RewardsSection = (typeof SECTIONS)[number];

@@ -15,7 +15,7 @@ import type { PasswordChallenge } from './srp';
 
 export { PoolError, type Session };
 
-export interface IdentitySettings {
+interface IdentitySettings {
   region: string;
   userPoolId: string;
   userPoolWebClientId: string;
@@ -26,14 +26,14 @@ export interface IdentitySettings {
   oauth?: { scope: string[]; redirectSignIn: string; redirectSignOut: string; responseType: string };
 }
 
-export type Attributes = Record<string, string>;
+type Attributes = Record<string, string>;
 
 export interface PoolUser {
   username: string;
   attributes: Attributes;
 }
 
-export interface SignUp {
+interface SignUp {
   username: string;
   password: string;
   attributes?: Attributes;

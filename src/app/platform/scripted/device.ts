@@ -5,7 +5,7 @@ import type { PageRoute } from './page-routes';
 import { ExpectedFailure } from '../expected-failure';
 
 /** One call of a device facility, as [facility, operation, ...arguments]. */
-export type DeviceCall = [facility: string, operation: string, ...args: unknown[]];
+type DeviceCall = [facility: string, operation: string, ...args: unknown[]];
 
 /**
  * The phone as a test sees it, under `window.device`. A test may set the facts before the app loads:

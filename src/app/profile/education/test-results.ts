@@ -1,6 +1,6 @@
 import type { TestResultItem, TestResults } from '@wire/profile-cards';
 
-export interface TestSummary {
+interface TestSummary {
   name: string;
   overall?: { label: string; value: string };
   parts: { label: string; value: string }[];

@@ -23,7 +23,7 @@ const ICONS = {
 };
 
 export type CardIcon = keyof typeof ICONS;
-export type CardState = 'loading' | 'empty' | 'filled';
+type CardState = 'loading' | 'empty' | 'filled';
 
 /** The frame of the profile's cards: a skeleton, a heading with an add button, or a heading with values to edit. */
 @Component({

@@ -6,7 +6,7 @@ export const DETAILS_MODULE = 'app-module-details';
 export const DOCUMENTS_MODULE = 'app-module-documents';
 
 /** The student's flags `hasOrlixAppLead` and `samEnabledCountry`. */
-export interface DocumentFlags {
+interface DocumentFlags {
   hasLead: string | null;
   appliesInApp: string | null;
 }

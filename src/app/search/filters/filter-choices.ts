@@ -8,12 +8,12 @@ import type {
 } from '@wire/search-criteria';
 
 type Lists = Required<OptionLists>;
-export type LevelOption = Lists['studyLevelList'][number];
-export type CountryOption = Lists['studyCountriesList'][number];
+type LevelOption = Lists['studyLevelList'][number];
+type CountryOption = Lists['studyCountriesList'][number];
 export type AmenityOption = Lists['otherOptions'][number];
 
 /** One section of a filter popup: what can be chosen, and what the current results are filtered by. */
-export interface OptionGroup<Option, Selected> {
+interface OptionGroup<Option, Selected> {
   filterTitle: string;
   optionsList: Option[];
   selectedOptions: Selected[];

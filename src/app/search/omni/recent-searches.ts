@@ -9,7 +9,7 @@ import type { Suggestion } from '../box/suggestions';
 import { ALL_RESULTS, type ResultKind, type ResultType } from './result-kinds';
 
 /** The blocks of a record. Which ones it has beyond the first three depends on the page and the pick. */
-export type RecentSearch = Omit<RecentSearchRecord, 'page_type' | keyof SnakeIds>;
+type RecentSearch = Omit<RecentSearchRecord, 'page_type' | keyof SnakeIds>;
 
 export type OmniPage = 'start' | 'results';
 

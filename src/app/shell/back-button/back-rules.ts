@@ -11,7 +11,7 @@ interface PageAction {
   endsUpload?: true;
 }
 
-export interface BackState {
+interface BackState {
   /** The router's URL, with its query. */
   url: string;
   /** The same press closes a modal. */

@@ -13,7 +13,7 @@ const { event_name, category, screen, uxCamScreen, action, page_name } = Analyti
 export type MenuTask =
   'review' | 'settings' | 'website' | 'english-test' | 'invite' | 'log-out' | 'share-shortlist' | 'documents';
 
-export interface MenuRow {
+interface MenuRow {
   /** An entry belongs to the first row whose text is part of its name. */
   contains: string;
   reports?: Tracked[];

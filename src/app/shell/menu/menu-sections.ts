@@ -1,6 +1,6 @@
 import type { ComponentData } from '@app/core/api/component-data/component-data';
 
-export interface MenuEntry {
+interface MenuEntry {
   name: string;
   /** Name of an icon; an entry that the app does not know has none. */
   icon?: string;

@@ -3,7 +3,7 @@ import { paths, routeTo } from '@app/core/base/routing/paths';
 import type { InboxDetailResponse } from '@wire/messages';
 
 /** The course that the intake step of the in-app application shows, as pages hand it over. */
-export interface CourseData {
+interface CourseData {
   countryCode: string;
   startDateDesc: string;
   studyLevel: string;
@@ -33,9 +33,9 @@ export function courseDataOf(message: InboxDetailResponse, earlier: Partial<Cour
 
 /** The buttons that a message can have, by the ids that the backend gives them. */
 export const messageButtons = ['continue-link', 'apply-uvo-link', 'simialr-courses-link'] as const;
-export type MessageButton = (typeof messageButtons)[number];
+type MessageButton = (typeof messageButtons)[number];
 
-export interface ButtonTarget {
+interface ButtonTarget {
   path: string[];
   queryParams?: Params;
   /** The student may not know yet what "Apply" is. */

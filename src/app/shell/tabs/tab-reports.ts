@@ -6,7 +6,7 @@ import { UxCamEvents } from '@app/core/tracking/analytics/ux-cam-events';
 const { event_name, category, screen, uxCamScreen } = AnalyticsConstants;
 const bar = { Category: category.navigation, Label: '', pageName: screen.Bottom_Nav_Bar };
 
-export interface TabContext {
+interface TabContext {
   studentId: string;
   studyLevel: string;
   studyLevelId: string;

@@ -11,7 +11,7 @@ import { volcano } from './landmarks/volcano';
 import { HALO, PALETTES, type Time } from './palette';
 import { bird, circle, cloud, picture } from './pieces';
 
-export interface SceneOptions {
+interface SceneOptions {
   /** The height of a canvas 400 wide. Above 320 the scene is tall, with a larger sun and a high sky. */
   height?: number;
   /** How much of the foreground to leave out, for a flat frame. */

@@ -2,7 +2,7 @@ import { hash } from './dice';
 import { HALO, PALETTES, type Time } from './palette';
 import { circle, cloud, ellipse, picture } from './pieces';
 
-export interface StillOptions {
+interface StillOptions {
   /** Only the sun and the objects, without sky and land. */
   bare?: boolean;
 }

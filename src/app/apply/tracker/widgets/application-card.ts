@@ -1,6 +1,6 @@
 import type { ApplicationItem } from '@wire/tracker';
 
-export type Tone = 'plain' | 'ok' | 'warn' | 'bad' | 'quiet';
+type Tone = 'plain' | 'ok' | 'warn' | 'bad' | 'quiet';
 export type Tones = Partial<Record<string, Tone>>;
 
 /** The state tag's look, by status code. */
@@ -14,7 +14,7 @@ export const TONES: Tones = {
   Z10: 'ok', // finalised
 };
 
-export interface ApplicationCard {
+interface ApplicationCard {
   status: string;
   tone: Tone;
   logo: string;

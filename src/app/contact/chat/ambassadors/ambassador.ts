@@ -24,7 +24,7 @@ export function ambassadorRef(record: AmbassadorRecord) {
 }
 
 /** One line of a card: an icon and its text. */
-export interface Fact {
+interface Fact {
   icon?: string;
   text: string;
 }

@@ -10,7 +10,7 @@ import { isHistory } from '../pieces/chat-answers';
 import { ChatRequests } from '../pieces/chat-requests';
 
 /** What each analytics service calls a consent popup. */
-export interface ConsentNames {
+interface ConsentNames {
   screen: string;
   firebasePage: string;
   uxcamScreen: string;

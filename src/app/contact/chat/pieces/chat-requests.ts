@@ -5,7 +5,7 @@ import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { FirstName } from '@app/core/student/identity/first-name';
 import type { ChatAction, ChatAnswers } from '@wire/chat';
 
-export type ChatFields = NonNullable<Parameters<P2pChatService['getCommonPayload']>[1]>;
+type ChatFields = NonNullable<Parameters<P2pChatService['getCommonPayload']>[1]>;
 
 export const MESSAGES_PER_PAGE = 20;
 export const ROWS_PER_PAGE = 10;

@@ -10,12 +10,12 @@ export interface ThankYouCard {
   isClickStreamed?: boolean;
 }
 
-export interface ThankYouPlan {
+interface ThankYouPlan {
   body: string;
   cards: ThankYouCard[];
 }
 
-export interface ThankYouInputs {
+interface ThankYouInputs {
   /** Where the form was opened from. */
   source: string | null;
   /** Tivrel is available in the student's country. */

@@ -1,6 +1,6 @@
 import type { ScoreRequirement, TestRequirement, TestRuleSet } from '@wire/detail-tabs';
 
-export interface ScoreRow {
+interface ScoreRow {
   name: string;
   value: string;
 }

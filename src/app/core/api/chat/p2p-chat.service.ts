@@ -16,8 +16,8 @@ type Extra = Partial<Omit<ChatActionRequest, keyof CamelIds | 'action'>>;
 type RequestFor<Action extends ChatAction> = ChatActionRequest & { action: Action };
 
 /** Whether a conversation has ended or continues. */
-export type ChatEnding = 'end' | 'closeEndPopup';
-export type ChatPage = '' | 'ambsdrList' | 'chatList' | 'profile';
+type ChatEnding = 'end' | 'closeEndPopup';
+type ChatPage = '' | 'ambsdrList' | 'chatList' | 'profile';
 
 /** Chat with student ambassadors of institutions. */
 @Injectable({ providedIn: 'root' })

@@ -1,7 +1,7 @@
 import type { checkPreferences } from '../../student/preferences/study-preferences';
 import type { CourseListTab } from '@wire/courses';
 
-export type Explanation = 'popular courses' | 'no courses for the year' | 'preferences missing';
+type Explanation = 'popular courses' | 'no courses for the year' | 'preferences missing';
 
 /** Why the student sees this list, or null; at most one reason applies. */
 export function courseListExplanation(

@@ -7,7 +7,7 @@ import { APP_AS_ANSWER, APP_AS_SOURCE, type LeadAnswers, type LeadContext } from
 type Fields = Record<string, unknown>;
 
 /** Where a message comes from. */
-export interface MessageContext extends LeadContext {
+interface MessageContext extends LeadContext {
   correlationId: string | null;
   /** The country in which the student is now. */
   countryCode: string | null;
@@ -17,7 +17,7 @@ export interface MessageContext extends LeadContext {
 }
 
 /** What an offer questionnaire adds. */
-export interface OfferFields {
+interface OfferFields {
   studentProfileId: string | null;
   courseAvailabilityId: string;
   studyLevel?: string;

@@ -7,7 +7,7 @@ import type {
 import type { Observable } from 'rxjs';
 import { HttpBaseService } from '../../base/http/http-base.service';
 
-export interface OnBoardingQuestionsQuery {
+interface OnBoardingQuestionsQuery {
   studentuuid: string | null;
   country: string | null;
   website: string;

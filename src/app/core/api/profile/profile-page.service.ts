@@ -22,7 +22,7 @@ import { HttpBaseService } from '../../base/http/http-base.service';
 import { QueryString } from '../../base/http/query-string';
 import { GetUDIDService } from '../../student/identity/get-udid.service';
 
-export interface FillInFormQuery {
+interface FillInFormQuery {
   student_uuid: string | null;
   device_uuid: string | null;
   formLocator: string;

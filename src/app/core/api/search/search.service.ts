@@ -29,7 +29,7 @@ const COURSE_SEARCH = {
   siteId: '',
   mobileID: '',
 };
-export type CourseSearchCriteria = Partial<Record<keyof typeof COURSE_SEARCH, string | number | null>>;
+type CourseSearchCriteria = Partial<Record<keyof typeof COURSE_SEARCH, string | number | null>>;
 
 type Searcher = Omit<AutocompleteRequest, 'user_input'>;
 

@@ -8,7 +8,7 @@ import { encodeWithin } from './image-size';
 import { reportFailure } from '../diagnostics/report-failure';
 
 /** An image that a screen edits. */
-export interface ImageFileInfo {
+interface ImageFileInfo {
   /** Its path, or its content as a data URL. */
   filePath: string;
   /** The maximum length of its longer side, in pixels. */
@@ -20,14 +20,14 @@ export interface ImageFileInfo {
   fileName: string;
 }
 
-export interface SavedFileInfo {
+interface SavedFileInfo {
   filePath: string;
   originalFilename: string;
   displayFilename: string;
   fileObj: File;
 }
 
-export interface ResizedImage {
+interface ResizedImage {
   base64: string;
   format: string;
   type: string;

@@ -1,6 +1,6 @@
 import type { Encoder } from '@app/platform/image-encoder';
 
-export interface SizeBounds {
+interface SizeBounds {
   /** In kB of the data URL; also the quality that a larger image starts from. */
   minimum: number;
   maximum: number;

@@ -5,7 +5,7 @@ import { BaseService } from '../configuration/base.service';
 import { ApiEndpointService } from './api-endpoint.service';
 import { QueryString } from './query-string';
 
-export interface RequestOptions {
+interface RequestOptions {
   headers?: Record<string, string>;
   context?: HttpContext;
 }

@@ -9,7 +9,7 @@ const IONIC_ATTRIBUTES = /^(expand|fill|size|color|slot|name)$/;
  * The backend's HTML contains styles, element ids and Ionic buttons, which Angular's sanitizer would drop. This keeps
  * them and still removes everything executable.
  */
-export function cleanHtml(html: string): string {
+function cleanHtml(html: string): string {
   return DOMPurify.sanitize(html, {
     FORCE_BODY: true,
     ADD_ATTR: ['target'],

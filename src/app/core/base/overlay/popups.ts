@@ -15,11 +15,11 @@ export type InputsOf<Component> = {
 /* eslint-enable @typescript-eslint/no-explicit-any */
 
 /** What a component passes to its `closeWith`; undefined for one that has no result. */
-export type ResultOf<Component> = Component extends { closeWith: CloseModal<infer Result> }
+type ResultOf<Component> = Component extends { closeWith: CloseModal<infer Result> }
   ? Result
   : undefined;
 
-export type CloseModal<Result> = (result?: Result) => Promise<void>;
+type CloseModal<Result> = (result?: Result) => Promise<void>;
 
 /** A modal with a result declares `readonly closeWith = injectClose<Result>()`: `openModal` takes its type from there. */
 export function injectClose<Result>(): CloseModal<Result> {
@@ -38,7 +38,7 @@ export interface ModalOptions<Component = unknown> {
   hidesBell?: boolean;
 }
 
-export interface AlertButton {
+interface AlertButton {
   text: string;
   /** The alert's main button. */
   main?: boolean;
@@ -55,7 +55,7 @@ export interface AlertContent {
   backdropDismiss?: boolean;
 }
 
-export interface Confirmation {
+interface Confirmation {
   message: string;
   yes: string;
   no: string;

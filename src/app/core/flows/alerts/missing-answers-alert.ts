@@ -28,7 +28,7 @@ export type OfferCourse = Partial<
   >
 >;
 
-export interface MissingAnswersQuestion {
+interface MissingAnswersQuestion {
   course: OfferCourse;
   formStatus: string;
   flow: OfferFlow;

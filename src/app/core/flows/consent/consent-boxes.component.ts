@@ -6,7 +6,7 @@ import { type LegalTextKind, LegalTexts } from '../legal/legal-texts';
 type BoxName = 'terms' | 'contact' | 'market' | 'pics';
 
 /** The boxes that a student has ticked. */
-export type Consents = Record<BoxName, boolean>;
+type Consents = Record<BoxName, boolean>;
 
 export const noConsents = (): Consents => ({ terms: false, contact: false, market: false, pics: false });
 

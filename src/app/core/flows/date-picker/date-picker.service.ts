@@ -3,7 +3,7 @@ import { addYears, calendarDay, clampDay, today } from '../../base/dates/calenda
 import { Popups } from '../../base/overlay/popups';
 
 /** All days are "yyyy-MM-dd". */
-export interface DatePickerRequest {
+interface DatePickerRequest {
   /** The field's label, shown as the title. */
   label: string;
   /** The day that the field shows; the picker opens on today without one. */

@@ -9,7 +9,7 @@ import { reportFailure } from '../../base/diagnostics/report-failure';
 import { paths } from '../../base/routing/paths';
 
 /** Where the enquiry form is opened from, under the name that each consumer expects. */
-export interface EnquirySource {
+interface EnquirySource {
   /** For the verification popup. */
   pageName: string;
   /** For the form's analytics and its thank-you text. */

@@ -2,7 +2,7 @@ import { distance, wholeSecond } from '../../base/dates/time-spans';
 import { local } from '../../base/storage/text-store';
 
 /** How often the student has changed the phone number since the first time. */
-export interface PhoneChangeCount {
+interface PhoneChangeCount {
   timeOnFirstUpdate: string;
   count: number;
   otpCountLimit: number;

@@ -19,7 +19,7 @@ export type PhoneScreen =
 export type VerifiedBefore = 'EmailMobile' | 'MobileAlone';
 
 /** undefined: the popup was closed from outside, as when the network is lost. */
-export type PhoneChangeResult = 'otpUpdatedSuccessfully' | 'popupClosed' | undefined;
+type PhoneChangeResult = 'otpUpdatedSuccessfully' | 'popupClosed' | undefined;
 
 /** Changes the account's phone number and lets the student verify it with the code sent there. */
 @Injectable({ providedIn: 'root' })

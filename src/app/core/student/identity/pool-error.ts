@@ -1,5 +1,5 @@
 /** The user pool's own errors that screens tell apart by name. */
-export const CognitoErrorCodes = [
+const CognitoErrorCodes = [
   'UserNotConfirmedException',
   'UserLambdaValidationException',
   'NotAuthorizedException',

@@ -17,9 +17,9 @@ const SUFFIXES = {
   view: 'viewOffer',
 };
 
-export type CardPart = keyof typeof SUFFIXES;
+type CardPart = keyof typeof SUFFIXES;
 export type IdSuffixes = Partial<Record<CardPart, string>>;
-export type CardIds = (part: CardPart) => string | null;
+type CardIds = (part: CardPart) => string | null;
 
 export const NO_IDS: CardIds = () => null;
 

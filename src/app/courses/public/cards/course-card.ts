@@ -16,7 +16,7 @@ import { cardIds, type IdSuffixes } from './card-ids';
 import { type Fact, FactRow } from './fact-row';
 import { OfferButton } from './offer-button';
 
-export type CardCourse = Partial<CourseSummary> & Pick<CourseSummary, 'uvoCourseId' | 'uvoCourseTitle'>;
+type CardCourse = Partial<CourseSummary> & Pick<CourseSummary, 'uvoCourseId' | 'uvoCourseTitle'>;
 
 /**
  * A course in a list. Content marked `cardTags` joins the tags, other content goes at the bottom; a button there needs

@@ -6,7 +6,7 @@ import { addIcons } from 'ionicons';
 import { flash } from 'ionicons/icons';
 import type { OfferAction } from '../offer-rules';
 
-export const OFFER_LABELS: Record<OfferAction, string> = {
+const OFFER_LABELS: Record<OfferAction, string> = {
   check: 'headerPage.OIPCheckIfICan',
   decision: 'headerPage.OIPGetDecision1',
   pending: 'headerPage.pendingDecision',

@@ -25,7 +25,7 @@ export interface ContactField {
 }
 
 export type ContactValue = string | boolean;
-export type FieldProblem = 'missing' | 'tooLong' | 'email';
+type FieldProblem = 'missing' | 'tooLong' | 'email';
 
 /** Choices are held by their `option_value`. A stored answer that is no longer offered counts as none. */
 export function initialValue({ kind, initial, options = [], hidden }: ContactField): ContactValue {

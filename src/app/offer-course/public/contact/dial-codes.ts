@@ -9,7 +9,7 @@ export interface DialLimits {
   otp?: 'on' | 'off';
 }
 
-export type PhoneProblem = 'empty' | 'leadingZero' | 'invalid' | 'noDialCode';
+type PhoneProblem = 'empty' | 'leadingZero' | 'invalid' | 'noDialCode';
 
 /** Splits a stored phone answer such as "+91 9876543210". */
 export function phoneParts(stored: string | null | undefined): { code: string; number: string } {

@@ -11,7 +11,7 @@ export const WEBSITE = 'Pathora App';
 type Common = 'student_uuid' | 'email' | 'website' | 'score' | 'geo_country_code';
 export type FormRequest = Omit<OipShowFormRequest, Common>;
 
-export interface StudyLevel {
+interface StudyLevel {
   /** "UG", "PG", the name of another level, or the empty string. */
   code: string;
   name: string;

@@ -5,7 +5,7 @@ import { isOfficeFixed, OFFICE_FIELD, officePreset } from '../contact/nearest-of
 import { kindOf, prepared } from '../rules/question';
 import { firstOf } from '../rules/record';
 
-export const APP_TERMS = 'termsAndConditionsAcceptance';
+const APP_TERMS = 'termsAndConditionsAcceptance';
 export const INSTITUTION_TERMS = 'oipTermsAndConditions';
 
 const KINDS: string[] = ['TEXT_BOX', 'SELECT_BOX', 'RADIO_BUTTON', 'CHECKBOX'];

@@ -10,7 +10,7 @@ import { termsMessage } from './terms-message';
 export type OfferBody = Extract<OipSubmitRequest, { action: 'DETAILED_SAVE' }>['request_body'];
 
 /** What a page knows of the student's plans. */
-export interface StudyPlan {
+interface StudyPlan {
   country: string;
   level: string;
   /** For the student record; the message always carries the chosen intake. */

@@ -13,7 +13,7 @@ export const MATCH = {
   detailed: { matchingType: 'Detailed Qualifications', summaryMatched: 'No', detailedMatched: 'Yes' },
   neither: { matchingType: 'Detailed Qualifications', summaryMatched: 'No', detailedMatched: 'No' },
 } as const;
-export type Match = (typeof MATCH)[keyof typeof MATCH];
+type Match = (typeof MATCH)[keyof typeof MATCH];
 
 export const LIMIT_REASON = 'Exceeds 5 Success OIPs';
 

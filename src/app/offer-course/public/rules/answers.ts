@@ -20,7 +20,7 @@ export interface Situation {
   intakeStart?: string | null;
 }
 
-export interface Verdict {
+interface Verdict {
   isValid: boolean;
   /** Shown under the field; empty while the answer is merely missing. */
   message: string;

@@ -51,7 +51,7 @@ export function optionOfAnswer(question: Question, answer: unknown): OipOption |
   );
 }
 
-export interface ChoiceContext {
+interface ChoiceContext {
   level: string;
   /** The code of the qualification country. */
   country: string;

@@ -42,7 +42,7 @@ export const QUALIFICATION = {
 export const kindOf = (question: OipFormQuestion) => question.displayFormat?.value;
 export const idOf = (option: OipOption): string => String(option.option_value);
 
-export const inDisplayOrder = (options: readonly OipOption[]): OipOption[] =>
+const inDisplayOrder = (options: readonly OipOption[]): OipOption[] =>
   [...options].sort((a, b) => Number(a.display_sequence) - Number(b.display_sequence) || 0);
 
 /** A question as the engine takes it: with its group, its options in order, and no null in what is shown or measured. */

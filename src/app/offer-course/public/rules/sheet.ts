@@ -65,7 +65,7 @@ export function openSheet(
   return sheet;
 }
 
-export const followUpsWith = (sheet: Sheet, ids: readonly number[]): Question[] =>
+const followUpsWith = (sheet: Sheet, ids: readonly number[]): Question[] =>
   ids.flatMap((id) => sheet.followUps.find(({ questionId }) => questionId === Number(id)) ?? []);
 
 /** The ids of the follow-up questions that a question's confirmed answer opens. */

@@ -6,7 +6,7 @@ import { type Answer, type Author, firstOf, freshRecord, isUnanswered, valueAt, 
 import { entryId, openedIds, questionAt, questionsOf, reachableFrom, type Sheet } from './sheet';
 import { countFieldOf } from './subject-rows';
 
-export interface Answers {
+interface Answers {
   sheet: Sheet;
   record: OipQualificationRecord;
 }

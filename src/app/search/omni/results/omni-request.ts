@@ -48,7 +48,7 @@ function filterCriteria(
   };
 }
 
-export function omniCriteria(
+function omniCriteria(
   route: OmniRoute,
   filters: OmniFilterState | null,
   preferences: UserPreferences | null,
