@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import { randomInt } from 'node:crypto';
-import { type Backend, expect } from './fixture';
+import { expect } from './fixture';
+import { button } from './steps';
 
-export const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 export const input = (page: Page, name: string) => page.locator(`#fillIn-${name}-input input`);
 export const section = (page: Page, name: string) => button(page, new RegExp(`^${name}`));
 export const save = (page: Page) => button(page, 'Save and close').click();
@@ -30,13 +30,6 @@ export async function pickLatestDate(page: Page, name: string): Promise<void> {
   await input(page, name).click();
   await button(page, 'Done').click();
   await expect(page.locator('app-date-picker')).toHaveCount(0);
-}
-
-export async function confirmCode(page: Page, backend: Backend, email: string): Promise<void> {
-  await page.locator('#otp0').click();
-  await page.keyboard.type(await backend.code(email));
-  await button(page, 'Verify').click();
-  await button(page, 'Done').click();
 }
 
 export async function fillPersonalDetails(page: Page): Promise<void> {

@@ -2,9 +2,7 @@ import type { Page } from '@playwright/test';
 import type { SamApplicationSubmission } from '../src/wire/application';
 import {
   back,
-  button,
   choose,
-  confirmCode,
   fillPersonalDetails,
   input,
   newNumber,
@@ -16,6 +14,7 @@ import {
 import { clickStream } from './content-steps';
 import { type Backend, expect, test } from './fixture';
 import { onAndroid } from './on-android';
+import { button, confirmCode } from './steps';
 
 const SUBMIT = 'sams-application/submit-form';
 const CREATE = 'sams-application/create-application';

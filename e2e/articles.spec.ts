@@ -1,7 +1,8 @@
 import { setTimeout as delay } from 'node:timers/promises';
-import { button, clickStream, heading, scrollTo, widgetRequests } from './content-steps';
+import { clickStream, heading, scrollTo, widgetRequests } from './content-steps';
 import { expect, test } from './fixture';
 import { noteShifts, shiftsOf } from './layout-shifts';
+import { button } from './steps';
 
 test('reads an article on a narrow screen, stops its video, and reports each article by its own title', async ({
   page,

@@ -2,6 +2,7 @@ import type { Locator, Page } from '@playwright/test';
 import type { ClickStreamEnvelope, ClickStreamMessage } from '../src/wire/click-stream';
 import type { MicroComponentRequest } from '../src/wire/component-data';
 import { type Backend, expect } from './fixture';
+import { button } from './steps';
 
 export const COURSE_TITLE = 'MSc Data Science and Artificial Intelligence';
 export const COURSE_URL = `/home/course/C1001/O1001?${new URLSearchParams({
@@ -15,8 +16,6 @@ export const COURSE_URL = `/home/course/C1001/O1001?${new URLSearchParams({
   .replaceAll('+', '%20')}`;
 
 export const heading = (page: Page): Locator => page.getByRole('heading', { level: 1 });
-export const button = (within: Page | Locator, name: string | RegExp): Locator =>
-  within.getByRole('button', { name, exact: true });
 export const footerButton = (page: Page, name: string): Locator => button(page.locator('ion-footer'), name);
 
 /** Widgets ask for their content when they come into view, and those above them may still grow. */

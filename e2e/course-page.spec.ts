@@ -1,6 +1,5 @@
 import type { Page } from '@playwright/test';
 import {
-  button,
   clickStream,
   COURSE_TITLE,
   COURSE_URL,
@@ -11,6 +10,7 @@ import {
 } from './content-steps';
 import { expect, fillSignIn, test } from './fixture';
 import { noteShifts, shiftsOf } from './layout-shifts';
+import { button } from './steps';
 
 interface PhoneWindow {
   device: { calls: unknown[][]; openLink(url: string): void };

@@ -1,8 +1,9 @@
 import type { Page } from '@playwright/test';
-import { button, COURSE_TITLE, COURSE_URL, footerButton, heading, widgetRequests } from './content-steps';
+import { COURSE_TITLE, COURSE_URL, footerButton, heading, widgetRequests } from './content-steps';
 import { expect, test } from './fixture';
 import { onAndroid } from './on-android';
 import { Questionnaire, studentFor } from './questionnaire';
+import { button } from './steps';
 
 test.describe.configure({ timeout: 90_000 });
 

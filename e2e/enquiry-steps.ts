@@ -1,8 +1,7 @@
 import type { Page } from '@playwright/test';
 import { randomInt } from 'node:crypto';
-import { type Backend, expect } from './fixture';
-
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+import { expect } from './fixture';
+import { button } from './steps';
 
 export async function choose(page: Page, field: string, option: string): Promise<void> {
   await page.locator(`#${field}-select ion-select`).click();
@@ -21,11 +20,4 @@ export async function fillIn(page: Page): Promise<string> {
   await choose(page, 'primaryFinancialSource', 'Savings');
   await button(page, 'Online').click();
   return mobile;
-}
-
-export async function confirmCode(page: Page, backend: Backend, email: string): Promise<void> {
-  await page.locator('#otp0').click();
-  await page.keyboard.type(await backend.code(email));
-  await button(page, 'Verify').click();
-  await button(page, 'Done').click();
 }

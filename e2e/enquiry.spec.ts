@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import type { EnquirySubmission } from '../src/wire/enquiry';
-import { choose, confirmCode, fillIn } from './enquiry-steps';
+import { choose, fillIn } from './enquiry-steps';
 import { type Backend, expect, test } from './fixture';
-import { button } from './steps';
+import { button, confirmCode } from './steps';
 
 const SUBMIT = 'enquiry/submit-form';
 /** The next steps depend on this, and the app's two sources for it agree only once a qualification country is stored. */

@@ -1,5 +1,6 @@
-import { button, COURSE_URL } from './content-steps';
+import { COURSE_URL } from './content-steps';
 import { expect, test } from './fixture';
+import { button } from './steps';
 
 test.use({ expectedErrors: [/Failed to load resource: net::ERR_/] });
 

@@ -1,8 +1,9 @@
 import { randomUUID } from 'node:crypto';
-import { back, button, choose, fillPersonalDetails, newNumber, save, section } from './apply-steps';
+import { back, choose, fillPersonalDetails, newNumber, save, section } from './apply-steps';
 import { pdf, pick, storedFiles } from './document-steps';
 import { expect, fillInSignUp, test } from './fixture';
 import { courseAt, Questionnaire } from './questionnaire';
+import { button } from './steps';
 
 const COURSE = courseAt('I101', 'Postgraduate');
 

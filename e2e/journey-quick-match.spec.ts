@@ -1,6 +1,7 @@
-import { confirmCode, fillIn } from './enquiry-steps';
+import { fillIn } from './enquiry-steps';
 import { expect, test } from './fixture';
 import { Questionnaire, studentFor } from './questionnaire';
+import { confirmCode } from './steps';
 
 test('a student who can’t apply in the app finds no match, enquires and chats', async ({
   page,

@@ -15,9 +15,7 @@ export type InputsOf<Component> = {
 /* eslint-enable @typescript-eslint/no-explicit-any */
 
 /** What a component passes to its `closeWith`; undefined for one that has no result. */
-type ResultOf<Component> = Component extends { closeWith: CloseModal<infer Result> }
-  ? Result
-  : undefined;
+type ResultOf<Component> = Component extends { closeWith: CloseModal<infer Result> } ? Result : undefined;
 
 type CloseModal<Result> = (result?: Result) => Promise<void>;
 
