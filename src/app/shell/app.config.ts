@@ -61,6 +61,8 @@ export const appConfig: ApplicationConfig = {
       // Scroll assist covers a focused field with a clone, which hides what is typed and makes the page jump. The
       // keyboard resizes the web view, so the browser scrolls the field into view by itself.
       scrollAssist: false,
+      // For the flags in a select's options. Ionic then also takes a select's plain text and the message of a toast or
+      // an alert as HTML, and runs its event handlers: so an option's text stands in a <span>, and messages are escaped.
       innerHTMLTemplatesEnabled: true,
       useSetInputAPI: true,
     }),

@@ -30,7 +30,8 @@ export interface DiallingCode {
     >
       @for (one of codes(); track one.value) {
         <ion-select-option [value]="one.value">
-          <img slot="start" alt="" width="22" height="22" loading="lazy" [src]="one.flag" />{{ one.text }}
+          <img slot="start" alt="" width="22" height="22" loading="lazy" [src]="one.flag" />
+          <span>{{ one.text }}</span>
         </ion-select-option>
       }
     </ion-select>

@@ -27,9 +27,10 @@ export const LONGEST_INNER_LABEL_CHARS = 28;
         <span slot="label" [id]="id">{{ label() }}</span>
       }
       @for (choice of choices(); track choice.id) {
-        <ion-select-option [value]="choice.id" [disabled]="unavailable().includes(choice.id)">{{
-          choice.text
-        }}</ion-select-option>
+        <ion-select-option [value]="choice.id" [disabled]="unavailable().includes(choice.id)">
+          <!-- Ionic would take a text without an element around it as HTML. -->
+          <span>{{ choice.text }}</span>
+        </ion-select-option>
       }
     </ion-select>
   `,

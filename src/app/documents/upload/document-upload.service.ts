@@ -5,7 +5,6 @@ import { onSignOut } from '@app/core/base/event-bus/on-sign-out';
 import { answerOf } from '@app/core/base/http/answer-of';
 import { HttpBaseService } from '@app/core/base/http/http-base.service';
 import { Labels } from '@app/core/base/labels/labels';
-import { escapeHtml } from '@app/core/base/labels/text-pipes';
 import { Popups } from '@app/core/base/overlay/popups';
 import { paths } from '@app/core/base/routing/paths';
 import { local } from '@app/core/base/storage/text-store';
@@ -212,8 +211,7 @@ export class DocumentUploadService extends HttpBaseService {
   }
 
   private showAlert(refusedNames: string[]): Promise<void> {
-    // An alert renders its message as HTML.
-    const names = escapeHtml(refusedNames.map(replaceName).join(','));
+    const names = refusedNames.map(replaceName).join(',');
     return this.popups.showAlert({
       message: this.labels.text('confirmDocument.rename').replace('{names}', () => names),
       cssClass: 'custom_alert oip_alert',

@@ -13,7 +13,9 @@ class Terms {}
 class MoreTerms {}
 
 beforeEach(() => {
-  TestBed.configureTestingModule({ providers: [provideIonicAngular({ mode: 'md', useSetInputAPI: true })] });
+  TestBed.configureTestingModule({
+    providers: [provideIonicAngular({ mode: 'md', useSetInputAPI: true, innerHTMLTemplatesEnabled: true })],
+  });
 });
 
 const popups = () => TestBed.inject(Popups);
@@ -29,6 +31,19 @@ it.each([
   const { violations } = await axe.run(overlay);
   await overlay.dismiss();
   expect(violations.map(({ id, nodes }) => `${id}: ${nodes[0]?.html}`)).toEqual([]);
+});
+
+const MARKUP = 'Q&A <img src="data:," onerror="markupRan = 1">';
+
+it.each([
+  ['ion-toast', () => TestBed.inject(Toasts).show(MARKUP)],
+  ['ion-alert', () => popups().showAlert({ message: MARKUP, buttons: [{ text: 'OK' }] })],
+  ['ion-alert', () => void popups().confirm({ message: MARKUP, yes: 'Yes', no: 'No' })],
+])('%s shows markup in its message as text', async (selector, open) => {
+  await open();
+  const overlay = () => document.querySelector<HTMLElement & { dismiss(): Promise<boolean> }>(selector);
+  await expect.poll(() => (overlay()?.shadowRoot ?? overlay())?.textContent).toContain(MARKUP);
+  await expect.poll(() => overlay()?.dismiss()).toBe(true);
 });
 
 it('gives a popup’s own result only, not what Back closes it with', async () => {

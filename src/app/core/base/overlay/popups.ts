@@ -1,6 +1,7 @@
 import { inject, Injectable, type InputSignalWithTransform, type Type } from '@angular/core';
 import { BehaviorSubject } from 'rxjs';
 import { OverlayControllers } from './overlay-controllers';
+import { escapeHtml } from '../labels/text-pipes';
 
 /** Marks the popup's own result, as opposed to a close by Back, by a lost network or by a tap outside. */
 const RESULT = 'result';
@@ -150,7 +151,7 @@ export class Popups {
     const alerts = await this.controllers.alerts();
     const alert = await alerts.create({
       header,
-      message,
+      message: escapeHtml(message),
       cssClass,
       backdropDismiss,
       buttons: buttons.map(({ main, cssClass: own = '', ...button }) => ({
@@ -171,7 +172,7 @@ export class Popups {
       cssClass: role === main ? 'uvo-main' : 'secondary',
     });
     const alert = await alerts.create({
-      message,
+      message: escapeHtml(message),
       cssClass,
       backdropDismiss: false,
       buttons: [button('yes', yes), button('no', no)],

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { OverlayControllers } from './overlay-controllers';
+import { escapeHtml } from '../labels/text-pipes';
 
 export type ToastPosition = 'top' | 'middle' | 'bottom';
 
@@ -18,7 +19,7 @@ export class Toasts {
   ): Promise<void> {
     const controller = await this.controllers.toasts();
     const toast = await controller.create({
-      message,
+      message: escapeHtml(message),
       position,
       cssClass,
       duration: durationMs,
