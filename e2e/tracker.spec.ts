@@ -136,7 +136,7 @@ test.describe(() => {
     await signIn(await studentWith(backend));
     await backend.stub({ path: CONTENT, status: 500, times: 99 });
     await openTab(page, 'Progress');
-    await expect(tracker(page)).toHaveClass(/failed/);
+    await expect(tracker(page).getByText('This didn’t load')).toBeVisible();
     await backend.clearStubs();
     await enterAgain(page);
     await expect(current(page)).toContainText('Find the right course');

@@ -14,7 +14,7 @@ import { chevronForward, informationCircleOutline } from 'ionicons/icons';
   template: `
     @if (title(); as text) {
       <h2 [attr.id]="titleId()">{{ text }}</h2>
-    } @else {
+    } @else if (title() === undefined) {
       <span class="uvo-bone" aria-hidden="true"></span>
     }
     @if (infoLabel(); as label) {
@@ -64,7 +64,8 @@ import { chevronForward, informationCircleOutline } from 'ionicons/icons';
   `,
 })
 export class SectionHeading {
-  readonly title = input('');
+  /** Undefined shows a placeholder. */
+  readonly title = input<string | null>();
   readonly titleId = input<string>();
   readonly infoLabel = input<string>();
   readonly more = input<string>();

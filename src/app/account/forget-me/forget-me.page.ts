@@ -12,6 +12,8 @@ import { UiUtilService } from '@app/core/ui-util.service';
 import { answerOf } from '@app/core/base/http/answer-of';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { oneAtATime } from '@app/core/base/async/one-at-a-time';
+import { LoadFailedComponent } from '@app/core/flows/load-failed/load-failed.component';
+import { ExpectedFailure } from '@app/platform/expected-failure';
 import { PopupHeader } from '@app/ui/popup-header';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -24,7 +26,7 @@ const { screen, uxCamScreen } = AnalyticsConstants;
 /** What a student should know before deleting the account, with the alternative of only unsubscribing. */
 @Component({
   selector: 'app-forget-me',
-  imports: [IonButton, IonContent, IonFooter, PopupHeader, TranslatePipe],
+  imports: [IonButton, IonContent, IonFooter, LoadFailedComponent, PopupHeader, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './forget-me.page.html',
   styleUrl: './forget-me.page.css',
@@ -41,10 +43,16 @@ export class ForgetMePage implements OnInit {
 
   /** True once the backend has confirmed that no deletion was requested yet. */
   protected readonly forgetMeAcceptScreen = signal(false);
+  protected readonly failed = signal(false);
   protected readonly isUnsubscribed = local.get('unsubscribeInd') === 'true';
 
-  async ngOnInit(): Promise<void> {
+  ngOnInit(): void {
     this.analytics.track({ uxcamScreen: uxCamScreen.forget_me, screen: screen.forget_me });
+    void this.load();
+  }
+
+  protected async load(): Promise<void> {
+    this.failed.set(false);
     void this.uiUtil.showLoader();
     try {
       // Going back cancels the request.
@@ -52,10 +60,12 @@ export class ForgetMePage implements OnInit {
         .forgetMeLatestTermsPrivacyPolicyAPI()
         .pipe(takeUntilDestroyed(this.destroyed));
       const status = await answerOf(terms);
-      this.forgetMeAcceptScreen.set(status?.userTcAcceptance === 'no');
-      if (status?.userTcAcceptance === 'yes') await this.confirm('logOut');
+      if (status?.userTcAcceptance === 'no') this.forgetMeAcceptScreen.set(true);
+      else if (status?.userTcAcceptance === 'yes') await this.confirm('logOut');
+      else throw new ExpectedFailure('The response does not say whether a deletion was requested');
     } catch (error) {
       reportFailure('Loading the deletion terms', error);
+      this.failed.set(true);
     } finally {
       await this.uiUtil.hideLoader();
     }

@@ -96,12 +96,16 @@ export class MobileNumberComponent implements OnInit {
     try {
       const answer = await answerOf(this.appLogTrack.dialCodeList());
       if (!Array.isArray(answer)) return;
-      this.dialCodes = answer;
+      this.dialCodes = answer.filter(({ name, code }) => name && code);
       const here = await this.storage.get('countryCode');
       this.codes.set(
-        answer.map(({ name, code }) => ({ value: name, text: `${code} (${name})`, flag: flagPath(name) })),
+        this.dialCodes.map(({ name, code }) => ({
+          value: name,
+          text: `${code} (${name})`,
+          flag: flagPath(name),
+        })),
       );
-      this.country.set(answer.find(({ name }) => name === here)?.name ?? '');
+      this.country.set(this.dialCodes.find(({ name }) => name === here)?.name ?? '');
     } catch (error) {
       reportFailure('Loading the dial codes', error);
     }

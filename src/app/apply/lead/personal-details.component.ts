@@ -7,6 +7,7 @@ import {
   effect,
   ElementRef,
   inject,
+  signal,
   untracked,
 } from '@angular/core';
 import { Router } from '@angular/router';
@@ -16,6 +17,7 @@ import { StepBack } from '@app/core/base/routing/step-back';
 import { local } from '@app/core/base/storage/text-store';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { UiUtilService } from '@app/core/ui-util.service';
+import { LoadFailedComponent } from '@app/core/flows/load-failed/load-failed.component';
 import { ContactFieldComponent } from '@app/offer-course/public/contact/contact-field.component';
 import { ContactForm } from '@app/offer-course/public/contact/contact-form';
 import { GATES, VerificationGate } from '@app/offer-course/public/contact/verification-gate';
@@ -43,7 +45,15 @@ function backendMessage(error: unknown): string | undefined {
 /** Who applies and how to reach them: the second page of an application for one course. */
 @Component({
   selector: 'app-personal-details',
-  imports: [ContactFieldComponent, IonButton, IonContent, IonFooter, NextKey, PopupHeader],
+  imports: [
+    ContactFieldComponent,
+    IonButton,
+    IonContent,
+    IonFooter,
+    LoadFailedComponent,
+    NextKey,
+    PopupHeader,
+  ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './personal-details.component.html',
 })
@@ -60,6 +70,7 @@ export class PersonalDetailsComponent {
   private readonly query = injectQuery<SamGenericFormQuery>();
 
   protected readonly form = new ContactForm();
+  protected readonly failed = signal(false);
   protected readonly idEndings = ID_ENDINGS;
   protected readonly isReady = computed(() => this.form.fields().length > 0 && this.form.isValid());
 
@@ -93,7 +104,8 @@ export class PersonalDetailsComponent {
     this.stepBack.go();
   }
 
-  private async showsamApplication(): Promise<void> {
+  protected async showsamApplication(): Promise<void> {
+    this.failed.set(false);
     const { phone } = this.form;
     const course = storedCourse();
     const studyPlanDate = local.get('customStudyplanDate') ?? '';
@@ -107,7 +119,7 @@ export class PersonalDetailsComponent {
         }),
         phone.load(),
       ]);
-      if (!questions) throw new ExpectedFailure('The response has no personal details');
+      if (!questions?.length) throw new ExpectedFailure('The response has no personal details');
       const email = local.get('displayUid') ?? '';
       this.form.build(
         leadFields(questions, { course, studyPlanDate, email, geoCountry: phone.geoCountry() }),
@@ -115,6 +127,7 @@ export class PersonalDetailsComponent {
       if (this.form.asksForPhone() && !phone.number()) phone.restoreAccountNumber();
     } catch (error) {
       reportFailure('Loading the personal details', error);
+      this.failed.set(true);
     } finally {
       await this.uiUtil.hideLoader();
     }

@@ -19,6 +19,8 @@ import { StepBack } from '@app/core/base/routing/step-back';
 import { local } from '@app/core/base/storage/text-store';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { UiUtilService } from '@app/core/ui-util.service';
+import { LoadFailedComponent } from '@app/core/flows/load-failed/load-failed.component';
+import { ExpectedFailure } from '@app/platform/expected-failure';
 import { PhoneEntry } from '@app/offer-course/public/contact/phone-entry';
 import { PhoneInputComponent } from '@app/offer-course/public/contact/phone-input.component';
 import { GATES, VerificationGate } from '@app/offer-course/public/contact/verification-gate';
@@ -44,6 +46,7 @@ import { isPhone, SectionForm } from './section-form';
     IonButton,
     IonContent,
     IonFooter,
+    LoadFailedComponent,
     NextKey,
     PhoneInputComponent,
     PopupHeader,
@@ -63,13 +66,14 @@ export class ApplicationFillInPersonalDetailsComponent {
   private readonly destroyRef = inject(DestroyRef);
   private readonly injector = inject(Injector);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  private readonly query = injectQuery<SamSectionQuery>();
+  protected readonly query = injectQuery<SamSectionQuery>();
   private readonly loads = new NewestOnly();
   /** A second tap during the page change must not add the entry again. */
   private isSaved = false;
 
   protected readonly phone = new PhoneEntry();
   protected readonly form = signal<SectionForm | null>(null);
+  protected readonly failed = signal(false);
   protected readonly title = computed(() => this.form()?.section.title ?? this.query().sectionName ?? '');
   protected readonly isPhone = isPhone;
   protected readonly labelOf = labelOf;
@@ -129,15 +133,18 @@ export class ApplicationFillInPersonalDetailsComponent {
     }
   });
 
-  private async showsamApplication(query: SamSectionQuery): Promise<void> {
+  protected async showsamApplication(query: SamSectionQuery): Promise<void> {
     const isNewest = this.loads.start();
     this.form.set(null);
+    this.failed.set(false);
     this.isSaved = false;
     void this.uiUtil.showLoader();
     try {
       const [definition] = await Promise.all([this.requests.form(query), this.phone.load()]);
       const section = sectionOf(definition);
-      if (!section || !isNewest()) return;
+      if (!section?.questions.some(({ label }) => label))
+        throw new ExpectedFailure('The section has no questions');
+      if (!isNewest()) return;
       const form = new SectionForm(section, {
         email: local.get('displayUid') ?? '',
         savedNames: local.readJson<string[]>('degreeOrDesignatonName') ?? [],
@@ -149,6 +156,7 @@ export class ApplicationFillInPersonalDetailsComponent {
       await this.loadOptions();
     } catch (error) {
       reportFailure('Loading the section', error);
+      if (isNewest()) this.failed.set(true);
     } finally {
       await this.uiUtil.hideLoader();
     }

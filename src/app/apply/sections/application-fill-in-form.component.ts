@@ -6,6 +6,8 @@ import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { local } from '@app/core/base/storage/text-store';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { UiUtilService } from '@app/core/ui-util.service';
+import { LoadFailedComponent } from '@app/core/flows/load-failed/load-failed.component';
+import { ExpectedFailure } from '@app/platform/expected-failure';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import type { SamFormSectionSummary } from '@wire/application';
@@ -21,7 +23,7 @@ import { ProgressRing } from './progress-ring';
 /** The sections of the application form, each with its completion. */
 @Component({
   selector: 'app-application-fill-in-form',
-  imports: [IonContent, IonIcon, ProgressRing, StepHeader],
+  imports: [IonContent, IonIcon, LoadFailedComponent, ProgressRing, StepHeader],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <app-step-header
@@ -31,6 +33,9 @@ import { ProgressRing } from './progress-ring';
       [step]="2"
     />
     <ion-content>
+      @if (failed() && !sections().length) {
+        <app-load-failed (retried)="createApplicationForm()" />
+      }
       <div class="uvo-card-list">
         <div class="uvo-card uvo-rows">
           @for (section of sections(); track section.sectionId) {
@@ -73,6 +78,7 @@ export class ApplicationFillInFormComponent {
   private readonly loads = new NewestOnly();
 
   protected readonly sections = toSignal(this.uiUtil.sectionsDataObject, { requireSync: true });
+  protected readonly failed = signal(false);
   protected readonly hasLead = signal(false);
   protected readonly addressGroup = GROUP.address;
 
@@ -90,16 +96,20 @@ export class ApplicationFillInFormComponent {
     void this.router.navigate([path], { queryParams: { sectionId, sectionName, groupId } });
   }
 
-  private async createApplicationForm(): Promise<void> {
+  protected async createApplicationForm(): Promise<void> {
+    this.failed.set(false);
     const isNewest = this.loads.start();
     void this.uiUtil.showLoader();
     try {
       const sections = await this.requests.sections();
-      if (!sections || !isNewest()) return;
+      if (!sections?.some(({ sectionName }) => sectionName))
+        throw new ExpectedFailure('The response has no sections');
+      if (!isNewest()) return;
       this.analytics.track(sectionsLoaded(sections));
       this.uiUtil.sectionsData.next(sections);
     } catch (error) {
       reportFailure('Loading the application sections', error);
+      if (isNewest()) this.failed.set(true);
     } finally {
       await this.uiUtil.hideLoader();
     }

@@ -8,6 +8,7 @@ import { paths } from '@app/core/base/routing/paths';
 import { local } from '@app/core/base/storage/text-store';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { UiUtilService } from '@app/core/ui-util.service';
+import { LoadFailedComponent } from '@app/core/flows/load-failed/load-failed.component';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -31,7 +32,7 @@ const ART: Record<string, string | undefined> = {
 /** The Apply tab: the steps of an application, as the backend's layout names them. */
 @Component({
   selector: 'app-apply',
-  imports: [IonContent, IonHeader, IonIcon, TranslatePipe],
+  imports: [IonContent, IonHeader, IonIcon, LoadFailedComponent, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './apply.page.html',
   styleUrl: './apply.page.css',
@@ -43,6 +44,7 @@ export class ApplyPage {
   private readonly router = inject(Router);
 
   protected readonly steps = signal<Step[]>([]);
+  protected readonly failed = signal(false);
   private readonly hasNoLead = signal(false);
 
   protected readonly openPopUpForApply = oneAtATime(() => this.uiUtil.openApplyPopup());
@@ -79,8 +81,10 @@ export class ApplyPage {
       .catch((error: unknown) => reportFailure('Loading the page layout', error));
   }
 
-  private async loadSteps(): Promise<void> {
+  protected async loadSteps(): Promise<void> {
+    this.failed.set(false);
     const modules = (await this.uiUtil.getModuleData('app-page-apply', '', 'apply')) ?? [];
+    this.failed.set(!modules.length);
     this.steps.set(
       modules
         .flatMap(({ moduleData }) => moduleData.slice(0, 1))

@@ -18,6 +18,7 @@ import { isBlankOrNull } from '@app/core/base/validation/blank';
 import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { UiUtilService } from '@app/core/ui-util.service';
+import { LoadFailedComponent } from '@app/core/flows/load-failed/load-failed.component';
 import { ModuleHost } from '@app/layout/module-host';
 import { MicroModulesService } from '@app/layout/registries/micro-modules.service';
 import { Picture } from '@app/ui/picture';
@@ -38,9 +39,8 @@ const { appNotification, userAction } = AnalyticsConstants.action;
 /** Where the student stands between choosing a course and studying. Every entry starts over. */
 @Component({
   selector: 'app-progress-tracker',
-  imports: [IonContent, IonHeader, IonIcon, Picture, Stages],
+  imports: [IonContent, IonHeader, IonIcon, LoadFailedComponent, Picture, Stages],
   changeDetection: ChangeDetectionStrategy.OnPush,
-  host: { '[class.failed]': 'failed()' },
   templateUrl: './progress-tracker.page.html',
   styleUrl: './progress-tracker.page.css',
 })
@@ -101,7 +101,12 @@ export class ProgressTrackerPage {
     this.uiUtil.setVisibleTabActive('my-journey');
   }
 
-  async ionViewDidEnter(): Promise<void> {
+  ionViewDidEnter(): void {
+    void this.load();
+  }
+
+  protected async load(): Promise<void> {
+    this.failed.set(false);
     const isNewest = this.loads.start();
     try {
       const modules = await this.uiUtil.getModuleData('app-page-progress-tracker', '', 'progressTracker');

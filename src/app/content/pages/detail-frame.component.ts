@@ -11,6 +11,7 @@ import {
 } from '@angular/core';
 import { outputFromObservable } from '@angular/core/rxjs-interop';
 import { ToTopIconComponent } from '@app/core/flows/to-top/to-top-icon.component';
+import { LoadFailedComponent } from '@app/core/flows/load-failed/load-failed.component';
 import { Glide } from '@app/ui/glide.directive';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -26,6 +27,7 @@ import { PageSlots } from './page-slots';
     InSightDirective,
     IonContent,
     IonHeader,
+    LoadFailedComponent,
     NgTemplateOutlet,
     RoundButtonComponent,
     ToTopIconComponent,
@@ -43,6 +45,9 @@ import { PageSlots } from './page-slots';
     </div>
     <ion-content class="uvo-reading" [attr.id]="contentId()">
       <div class="top" (appInSight)="isAtTop.set($event)"></div>
+      @if (lacksLayout()) {
+        <app-load-failed (retried)="slots.retried.next()" />
+      }
       <div class="uvo-widgets" uvoGlide><ng-container #widgets /></div>
       @if (showsToTop()) {
         <app-to-top-icon />
@@ -61,6 +66,8 @@ export class DetailFrameComponent {
 
   readonly container = viewChild.required('widgets', { read: ViewContainerRef });
   readonly content = viewChild.required(IonContent);
+
+  readonly lacksLayout = signal(false);
 
   protected readonly slots = inject(PageSlots);
   protected readonly isAtTop = signal(true);

@@ -53,9 +53,13 @@ export abstract class DetailPage {
     this.stepBack.go();
   }
 
-  protected build(): Promise<void> {
+  protected async build(): Promise<void> {
     const { pageKey, code, moduleType, registry } = this.settings;
-    return this.host().renew(this.uiUtil.getModuleData(pageKey, code, moduleType), registry);
+    const { lacksLayout } = this.frame();
+    const modules = this.uiUtil.getModuleData(pageKey, code, moduleType);
+    lacksLayout.set(false);
+    await this.host().renew(modules, registry);
+    lacksLayout.set(!(await modules));
   }
 
   /** The to-top button shows while the title block is out of view. */

@@ -30,6 +30,7 @@ export class CourseFeed {
   /** The cards of the swipe view that are still to come, the top one first. */
   readonly tinderCardsCourseList = signal<readonly CourseSummary[]>([]);
   readonly institutionDataList = signal<InstitutionListItem[]>([]);
+  readonly institutionsState = signal<'loading' | 'loaded' | 'failed'>('loading');
   readonly shortListCourseCount = signal(0);
   readonly completionStatus = signal('');
   /** null until the options request has ended. */
@@ -57,6 +58,7 @@ export class CourseFeed {
     this.courseFilterOptions.set(null);
     this.institutionLoads.cancel();
     this.institutionDataList.set([]);
+    this.institutionsState.set('loading');
 
     await this.loadFirstPage(pages);
     const { ids, shortlistCount = 0 } = pages.lastPage() ?? {};
@@ -89,11 +91,15 @@ export class CourseFeed {
 
   async getInstitutionList(): Promise<void> {
     const isNewest = this.institutionLoads.start();
+    this.institutionsState.set('loading');
     try {
       const institutions = await this.requests.getInstitutionList();
-      if (isNewest()) this.institutionDataList.set(institutions);
+      if (!isNewest()) return;
+      this.institutionDataList.set(institutions);
+      this.institutionsState.set('loaded');
     } catch (error) {
       reportFailure('Loading the institutions', error);
+      if (isNewest()) this.institutionsState.set('failed');
     }
   }
 

@@ -9,12 +9,13 @@ import { pathOf, paths } from '@app/core/base/routing/paths';
 import { local } from '@app/core/base/storage/text-store';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { UiUtilService } from '@app/core/ui-util.service';
+import { LoadFailedComponent } from '@app/core/flows/load-failed/load-failed.component';
 import { TabStrip } from '@app/ui/tabs/tab-strip';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import type { DocumentStatusData, DocumentTypeEntry } from '@wire/documents';
 import { addIcons } from 'ionicons';
 import { documentTextOutline, lockClosedOutline } from 'ionicons/icons';
-import { defer, filter, map, type Observable, startWith, switchMap, timer } from 'rxjs';
+import { defer, filter, map, mergeWith, type Observable, startWith, Subject, switchMap, timer } from 'rxjs';
 import { statusTag } from '../info/status-tag';
 import { DocumentAnalytics, NO_FILES, SCREEN_NAME } from '../state/document-analytics';
 import { OpenDocument } from '../state/open-document';
@@ -25,7 +26,7 @@ const AFTER_UPLOAD_MS = 5000;
 /** The student's documents with their status: a tab of the profile, and a step of the application. */
 @Component({
   selector: 'app-your-documents',
-  imports: [IonIcon, TabStrip, TranslatePipe],
+  imports: [IonIcon, LoadFailedComponent, TabStrip, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './your-documents.component.html',
   styles: `
@@ -87,6 +88,8 @@ export class YourDocumentsComponent {
   protected readonly documents = signal<DocumentTypeEntry[] | undefined>(undefined);
   /** The list is known to be out of date, so placeholders take its place. */
   protected readonly isOutdated = signal(false);
+  protected readonly failed = signal(false);
+  protected readonly retries$ = new Subject<void>();
   protected readonly placeholders = Array.from({ length: 6 });
   protected readonly statusTag = statusTag;
 
@@ -101,6 +104,7 @@ export class YourDocumentsComponent {
         filter(
           ({ urlAfterRedirects }) => !this.componentData() && pathOf(urlAfterRedirects) === this.hostPath,
         ),
+        mergeWith(this.retries$),
         startWith(null),
         switchMap(() => this.whenListIsCurrent()),
         switchMap(() => this.getDocumentsData()),
@@ -115,6 +119,7 @@ export class YourDocumentsComponent {
   }
 
   private whenListIsCurrent(): Observable<unknown> {
+    this.failed.set(false);
     if (local.get('confirmPage') === 'true') {
       this.currentAt = Date.now() + AFTER_UPLOAD_MS;
       this.isOutdated.set(true);
@@ -145,6 +150,7 @@ export class YourDocumentsComponent {
   private show(status: DocumentStatusData | undefined): void {
     void this.uiUtil.hideLoader();
     this.isOutdated.set(false);
+    this.failed.set(!status);
     if (!status) return;
     const documents = status.data?.documents ?? [];
     this.documents.set(documents);

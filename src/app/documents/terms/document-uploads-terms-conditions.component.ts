@@ -24,6 +24,8 @@ import { reportFailure } from '@app/core/base/diagnostics/report-failure';
       [texts]="[termspolicy()]"
       [consent]="true"
       [canAgree]="!!termspolicy()"
+      [failed]="failed()"
+      (retried)="load()"
       (closed)="leave(false)"
       (declined)="leave(false)"
       (agreed)="agree()"
@@ -38,8 +40,14 @@ export class DocumentUploadsTermsConditionsComponent implements OnInit {
   private readonly gate = inject(DocumentsGate);
 
   protected readonly termspolicy = signal<string | undefined>(undefined);
+  protected readonly failed = signal(false);
 
   async ngOnInit(): Promise<void> {
+    await this.load();
+  }
+
+  protected async load(): Promise<void> {
+    this.failed.set(false);
     const ids = this.getUDIDService.camelIds();
     try {
       const answer = await answerOf(this.privacyTermsService.uploadDocumentPolicyAPI(ids));
@@ -47,6 +55,7 @@ export class DocumentUploadsTermsConditionsComponent implements OnInit {
     } catch (error) {
       reportFailure('Loading the document terms', error);
     }
+    this.failed.set(!this.termspolicy());
   }
 
   protected async agree(): Promise<void> {

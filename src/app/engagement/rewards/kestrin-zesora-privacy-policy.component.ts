@@ -27,6 +27,8 @@ const { event_name, category, screen, uxCamScreen } = AnalyticsConstants;
       [texts]="texts()"
       [consent]="true"
       [canAgree]="hasText()"
+      [failed]="failed()"
+      (retried)="load()"
       (closed)="leave('Close', 'close')"
       (declined)="leave('Disagree')"
       (agreed)="agree()"
@@ -44,14 +46,21 @@ export class KestrinZesoraPrivacyPolicyComponent implements OnInit {
   protected readonly texts = computed(() => [this.terms()?.terms?.content, this.terms()?.policy?.content]);
   /** Consent to a text that the student has not seen is worth nothing. */
   protected readonly hasText = computed(() => this.texts().some(Boolean));
+  protected readonly failed = signal(false);
 
   async ngOnInit(): Promise<void> {
+    await this.load();
+  }
+
+  protected async load(): Promise<void> {
+    this.failed.set(false);
     const ids = this.getUDIDService.snakeIds();
     try {
       this.terms.set(await answerOf(this.privacyTermsService.kestrinPrivacyPolicyAPI(ids)));
     } catch (error) {
       reportFailure('Loading the rewards terms', error);
     } finally {
+      this.failed.set(!this.hasText());
       // The caller leaves the overlay for this popup to hide.
       await this.overlay.hide();
     }

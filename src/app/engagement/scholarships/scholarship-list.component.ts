@@ -6,6 +6,9 @@ import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { paths } from '@app/core/base/routing/paths';
 import { local } from '@app/core/base/storage/text-store';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
+import { filter } from 'rxjs';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { NetworkState } from '@app/platform/network-state';
 import { ListEnd } from '@app/ui/list-end';
 import { MessageView } from '@app/ui/message-view';
 import { IonButton } from '@ionic/angular/ion-button';
@@ -34,6 +37,15 @@ export class ScholarshipListComponent implements OnInit, OnDestroy {
   protected readonly list = new PagedList<ScholarshipRecord>('scholarships', (pageNo) =>
     this.scholarships.page(pageNo),
   );
+
+  constructor() {
+    inject(NetworkState)
+      .changes$.pipe(
+        filter((online) => online && this.list.failed()),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => void this.list.loadMore());
+  }
 
   ngOnInit(): void {
     this.analytics.track(listReports.opened);

@@ -21,6 +21,8 @@ import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { ToTopIconComponent } from '@app/core/flows/to-top/to-top-icon.component';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { UiUtilService } from '@app/core/ui-util.service';
+import { LoadFailedComponent } from '@app/core/flows/load-failed/load-failed.component';
+import { ExpectedFailure } from '@app/platform/expected-failure';
 import { ModuleHost } from '@app/layout/module-host';
 import { MicroModulesService } from '@app/layout/registries/micro-modules.service';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -34,11 +36,14 @@ const SIXTH_ELIGIBLE_CARD = '#tivrelCourseScrollID5';
 /** The quick-match tab: the matched courses, or, while qualifications are missing, the way to the detailed form. */
 @Component({
   selector: 'app-zipway',
-  imports: [IonContent, IonHeader, ToTopIconComponent],
+  imports: [IonContent, IonHeader, LoadFailedComponent, ToTopIconComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <ion-header class="uvo-flat" />
     <ion-content [scrollEvents]="true" (ionScroll)="handleScroll()">
+      @if (failed()) {
+        <app-load-failed (retried)="loadZipwayPages()" />
+      }
       <div class="uvo-widgets"><ng-container #widgets /></div>
       @if (showScorll()) {
         <app-to-top-icon [pageName]="pageName" />
@@ -71,6 +76,7 @@ export class ZipwayPage implements AfterViewInit {
   private readonly host = computed(() => new ModuleHost(this.container()));
   private readonly loads = new NewestOnly();
   protected readonly pageName = PAGE_NAME;
+  protected readonly failed = signal(false);
   protected readonly showScorll = signal(false);
 
   ngAfterViewInit(): void {
@@ -95,10 +101,11 @@ export class ZipwayPage implements AfterViewInit {
     if (top) this.showScorll.set(top < 0);
   }
 
-  private async loadZipwayPages(): Promise<void> {
+  protected async loadZipwayPages(): Promise<void> {
     const isNewest = this.loads.start();
     const build = this.host().begin();
     this.showScorll.set(false);
+    this.failed.set(false);
     this.uiUtil.setVisibleTabActive('zipway');
     void this.uiUtil.showLoader();
     try {
@@ -111,25 +118,29 @@ export class ZipwayPage implements AfterViewInit {
     if (!isNewest()) return;
     if (status === 'COMPLETED') {
       const modules = await this.uiUtil.getModuleData('app-page-match-me', '', 'match-me');
+      if (isNewest()) this.failed.set(!modules);
       await this.host().mount(build, modules ?? [], this.microModules.getZipwayModules());
     } else if (status === 'YET_TO_START' || status === 'IN_PROGRESS') await this.handOver(status, isNewest);
+    else this.failed.set(true);
   }
 
   /** The detailed form replaces this page in the history, and shows the header's picture on its welcome screen. */
   private async handOver(form_type: string, isNewest: () => boolean): Promise<void> {
     try {
       const [header] = (await this.uiUtil.getModuleData(`app-page-${INCOMPLETE}`, '', INCOMPLETE)) ?? [];
-      if (!header) return;
+      if (!header) throw new ExpectedFailure('The layout has no header');
       const request = await this.headerRequest.build({ ...header, pageName: INCOMPLETE });
       const title = await this.microService.getComponentContent(request, 'quick-match/title');
+      if (!title) throw new ExpectedFailure('The response has no title');
       // The student may have gone elsewhere meanwhile.
-      if (!title || !isNewest() || !this.router.url.startsWith(paths.quickMatch)) return;
+      if (!isNewest() || !this.router.url.startsWith(paths.quickMatch)) return;
       await this.router.navigate([paths.offerDetailForm], {
         queryParams: { page_name: INCOMPLETE, form_type, hero_Image: title.heroImage },
         replaceUrl: true,
       });
     } catch (error) {
       reportFailure('Opening the detailed offer form', error);
+      if (isNewest()) this.failed.set(true);
     }
   }
 }

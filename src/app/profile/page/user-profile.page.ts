@@ -8,6 +8,7 @@ import { paths } from '@app/core/base/routing/paths';
 import { local } from '@app/core/base/storage/text-store';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { UiUtilService } from '@app/core/ui-util.service';
+import { LoadFailedComponent } from '@app/core/flows/load-failed/load-failed.component';
 import { PopupHeader } from '@app/ui/popup-header';
 import { TabStrip } from '@app/ui/tabs/tab-strip';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -30,7 +31,14 @@ import { StudentSummaryComponent } from './student-summary.component';
 /** The student's own page. The layout decides its tabs; a section is created when it is first selected in a visit. */
 @Component({
   selector: 'app-user-profile',
-  imports: [IonContent, PopupHeader, ProfileModuleComponent, StudentSummaryComponent, TabStrip],
+  imports: [
+    IonContent,
+    LoadFailedComponent,
+    PopupHeader,
+    ProfileModuleComponent,
+    StudentSummaryComponent,
+    TabStrip,
+  ],
   providers: [StudentSummary],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './user-profile.page.html',
@@ -47,6 +55,7 @@ export class UserProfilePage implements OnDestroy {
   protected readonly profileHeaderText = signal('');
   private readonly userProfileStructure = signal<ComponentData[]>([]);
   protected readonly componentsLoaded = signal<ComponentData[]>([]);
+  protected readonly lacksLayout = signal(false);
   protected readonly shownModule = signal('');
   protected readonly detailsShown = computed(() => this.shownModule() === DETAILS_MODULE);
   protected readonly tabs = computed(() =>
@@ -119,10 +128,12 @@ export class UserProfilePage implements OnDestroy {
     void this.router.navigateByUrl(paths.home);
   }
 
-  private async getData(): Promise<void> {
+  protected async getData(): Promise<void> {
     const isCurrent = this.visits.start();
     this.userProfileStructure.set([]);
+    this.lacksLayout.set(false);
     const modules = await this.modules();
+    this.lacksLayout.set(!modules.length);
     const flags = { hasLead: local.get('hasOrlixAppLead'), appliesInApp: local.get('samEnabledCountry') };
     const withDocuments = await hasDocumentsTab(flags, async () => {
       await this.analytics.getFunctionalUserAttributes();

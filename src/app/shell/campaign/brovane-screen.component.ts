@@ -16,8 +16,9 @@ import { ClickStreamEventTypes } from '@app/core/tracking/analytics/click-stream
 import { UxCamEvents } from '@app/core/tracking/analytics/ux-cam-events';
 import { GetUDIDService } from '@app/core/student/identity/get-udid.service';
 import { UiUtilService } from '@app/core/ui-util.service';
-import { isBlankOrNull } from '@app/core/base/validation/blank';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
+import { Retryable } from '@app/core/base/async/retryable';
+import { LoadFailedComponent } from '@app/core/flows/load-failed/load-failed.component';
 import { InstitutionLogo } from '@app/ui/institution-logo';
 import { Picture } from '@app/ui/picture';
 import { PopupHeader } from '@app/ui/popup-header';
@@ -29,7 +30,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import type { Campaign } from '@wire/messages';
 import { addIcons } from 'ionicons';
 import { timeOutline } from 'ionicons/icons';
-import { catchError, EMPTY, filter, map, type Observable, switchMap } from 'rxjs';
+import { map, type Observable, switchMap } from 'rxjs';
 import { BrovaneService } from './brovane.service';
 
 const { screen, event_name, category, uxCamScreen } = AnalyticsConstants;
@@ -37,7 +38,17 @@ const { screen, event_name, category, uxCamScreen } = AnalyticsConstants;
 /** An institution's campaign: an event or an offer, with a picture or a video. */
 @Component({
   selector: 'app-brovane-screen',
-  imports: [IonButton, IonContent, IonFooter, IonIcon, InstitutionLogo, Picture, PopupHeader, SoundButton],
+  imports: [
+    InstitutionLogo,
+    IonButton,
+    IonContent,
+    IonFooter,
+    IonIcon,
+    LoadFailedComponent,
+    Picture,
+    PopupHeader,
+    SoundButton,
+  ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './brovane-screen.component.html',
   styleUrl: './brovane-screen.component.css',
@@ -50,9 +61,10 @@ export class BrovaneScreenComponent {
   private readonly route = inject(ActivatedRoute);
   protected readonly location = inject(Location);
 
+  protected readonly loads = new Retryable('Loading the campaign');
   protected readonly campaign = toSignal(
     this.route.queryParamMap.pipe(
-      switchMap((query) => this.getNotificationData(query.get('cf_content_type_id'))),
+      switchMap((query) => this.loads.load(() => this.getNotificationData(query.get('cf_content_type_id')))),
     ),
   );
   protected readonly media = computed(() => {
@@ -124,15 +136,15 @@ export class BrovaneScreenComponent {
   }
 
   /** An empty response keeps the current content. */
-  private getNotificationData(contentId: string | null): Observable<Campaign> {
+  private getNotificationData(contentId: string | null): Observable<Campaign | null | undefined> {
     const request = { ...this.getUDIDService.camelIds(), campaignId: contentId ?? undefined };
     return this.brovaneService.getBrovaneData(request).pipe(
       map((answer) => answer?.brovaneDetails),
-      filter((details): details is Campaign => !isBlankOrNull(details)),
-      catchError((error: unknown) => {
-        reportFailure('Loading the campaign', error);
-        return EMPTY;
-      }),
+      map((details) =>
+        details?.campaignName || details?.subjectLine || details?.bodyText || details?.mediaDetails?.file?.url
+          ? details
+          : null,
+      ),
     );
   }
 

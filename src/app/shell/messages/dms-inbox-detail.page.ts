@@ -1,14 +1,13 @@
 import { Location } from '@angular/common';
-import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, type Routes } from '@angular/router';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { ClickStreamEventTypes } from '@app/core/tracking/analytics/click-stream-event-types';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { UtilityService } from '@app/core/utility.service';
-import { reportFailure } from '@app/core/base/diagnostics/report-failure';
-import type { DocumentMessage } from '@wire/messages';
-import { catchError, EMPTY, filter, type Observable, switchMap } from 'rxjs';
+import { Retryable } from '@app/core/base/async/retryable';
+import { map, type Observable, switchMap } from 'rxjs';
 import { DmsInboxDetailService } from './dms-inbox-detail.service';
 import { MessagePageComponent } from './message-page.component';
 
@@ -20,7 +19,15 @@ const PAGE_NAME = 'DMS inbox detail page';
   imports: [MessagePageComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: { '(click)': 'follow($event)' },
-  template: `<app-message-page [content]="content()" [waiting]="!content()" (left)="location.back()" />`,
+  template: `
+    <app-message-page
+      [content]="content()"
+      [waiting]="!content()"
+      [failed]="loads.failed()"
+      (retried)="loads.retry()"
+      (left)="location.back()"
+    />
+  `,
 })
 export class DmsInboxDetailPage {
   private readonly dmsInboxDetailService = inject(DmsInboxDetailService);
@@ -28,13 +35,13 @@ export class DmsInboxDetailPage {
   private readonly uiUtil = inject(UiUtilService);
   protected readonly location = inject(Location);
 
-  private readonly message = toSignal(
+  protected readonly loads = new Retryable('Loading the message');
+  protected readonly content = toSignal(
     inject(ActivatedRoute).queryParamMap.pipe(
-      switchMap((query) => this.fetch(query.get('documentId'))),
-      filter((answer) => Boolean(answer?.content)),
+      switchMap((query) => this.loads.load(() => this.fetch(query.get('documentId')))),
     ),
+    { initialValue: '' },
   );
-  protected readonly content = computed(() => this.message()?.content ?? '');
 
   constructor() {
     void inject(UtilityService).appStoreRating(false);
@@ -58,13 +65,8 @@ export class DmsInboxDetailPage {
     await this.uiUtil.navigateToProfilePage();
   }
 
-  private fetch(documentId: string | null): Observable<DocumentMessage | null> {
-    return this.dmsInboxDetailService.getDmsInboxDetail(documentId).pipe(
-      catchError((error: unknown) => {
-        reportFailure('Loading the message', error);
-        return EMPTY;
-      }),
-    );
+  private fetch(documentId: string | null): Observable<string | undefined> {
+    return this.dmsInboxDetailService.getDmsInboxDetail(documentId).pipe(map((answer) => answer?.content));
   }
 }
 

@@ -9,11 +9,10 @@ import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { local, session } from '@app/core/base/storage/text-store';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { UtilityService } from '@app/core/utility.service';
-import { isBlankOrNull } from '@app/core/base/validation/blank';
-import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { paths } from '@app/core/base/routing/paths';
+import { Retryable } from '@app/core/base/async/retryable';
 import type { InboxDetailRequest, InboxDetailResponse } from '@wire/messages';
-import { catchError, defer, EMPTY, filter, finalize, type Observable, switchMap, tap } from 'rxjs';
+import { defer, EMPTY, finalize, map, type Observable, switchMap, tap } from 'rxjs';
 import { InboxDetailService } from './inbox-detail.service';
 import { idAt, MessagePageComponent } from './message-page.component';
 import { courseDataOf, messageButtons, targetOf } from './offer-message';
@@ -26,7 +25,13 @@ import { courseDataOf, messageButtons, targetOf } from './offer-message';
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: { '(click)': 'follow($event)' },
   template: `
-    <app-message-page [content]="content()" [waiting]="waiting()" (left)="navigateToTivrelPage()" />
+    <app-message-page
+      [content]="content()"
+      [waiting]="waiting()"
+      [failed]="failed()"
+      (retried)="loads.retry()"
+      (left)="navigateToTivrelPage()"
+    />
   `,
 })
 export class InboxDetailPage {
@@ -41,11 +46,11 @@ export class InboxDetailPage {
 
   private readonly page = viewChild.required(MessagePageComponent);
 
+  protected readonly loads = new Retryable('Loading the message');
   /** The page stays open when another message is tapped: the old one shows until the new one is there. */
   private readonly message = toSignal(
     this.route.queryParamMap.pipe(
-      switchMap((query) => this.fetch(query)),
-      filter((answer): answer is InboxDetailResponse => !isBlankOrNull(answer)),
+      switchMap((query) => this.loads.load(() => this.fetch(query))),
       tap((answer) =>
         local.set('courseData', JSON.stringify(courseDataOf(answer, local.readJson('courseData')))),
       ),
@@ -53,6 +58,7 @@ export class InboxDetailPage {
   );
   protected readonly content = computed(() => this.message()?.content ?? '');
   protected readonly waiting = computed(() => !this.content() && !this.message()?.type);
+  protected readonly failed = computed(() => this.loads.failed() || !(this.content() || this.waiting()));
 
   constructor() {
     inject(AnalyticsService).screenView(AnalyticsConstants.screen.Notification);
@@ -98,10 +104,7 @@ export class InboxDetailPage {
       return this.requestOf(query);
     }).pipe(
       switchMap((request) => this.inboxDetailService.getInboxDetail(request)),
-      catchError((error: unknown) => {
-        reportFailure('Loading the message', error);
-        return EMPTY;
-      }),
+      map((answer) => (answer?.content || answer?.type ? answer : null)),
       // `finalize`, because without a session the request completes with neither a value nor an error.
       finalize(() => void this.overlay.hide()),
     );

@@ -9,6 +9,7 @@ import {
   ViewEncapsulation,
 } from '@angular/core';
 import { SafeHtmlPipe } from '@app/core/base/labels/safe-html.pipe';
+import { LoadFailedComponent } from '@app/core/flows/load-failed/load-failed.component';
 import { PopupHeader } from '@app/ui/popup-header';
 import { IonContent } from '@ionic/angular/ion-content';
 
@@ -18,7 +19,7 @@ import { IonContent } from '@ionic/angular/ion-content';
  */
 @Component({
   selector: 'app-message-page',
-  imports: [IonContent, PopupHeader, SafeHtmlPipe],
+  imports: [IonContent, LoadFailedComponent, PopupHeader, SafeHtmlPipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
   // Encapsulated styles would not reach HTML that is inserted at run time.
   encapsulation: ViewEncapsulation.None,
@@ -26,6 +27,9 @@ import { IonContent } from '@ionic/angular/ion-content';
   template: `
     <uvo-popup-header title="Your messages" icon="arrow-back" closeLabel="Back" (closed)="left.emit()" />
     <ion-content #page>
+      @if (failed()) {
+        <app-load-failed brief (retried)="retried.emit()" />
+      }
       @if (waiting()) {
         <div class="uvo-card uvo-message" aria-hidden="true">
           <span class="uvo-bone uvo-message-title"></span>
@@ -48,6 +52,9 @@ export class MessagePageComponent {
   readonly content = input.required<string>();
   /** Shows a skeleton. */
   readonly waiting = input.required<boolean>();
+  /** Offers to try again, above the skeleton or the previous message. */
+  readonly failed = input.required<boolean>();
+  readonly retried = output<void>();
   readonly left = output<void>();
 
   private readonly page = viewChild.required<IonContent>('page');

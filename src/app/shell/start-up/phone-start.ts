@@ -111,7 +111,7 @@ export class PhoneStart {
   private async takeNewEmail(): Promise<void> {
     const known = local.get('displayUid');
     const answer = await answerOf(this.signUpService.getEmailByID(this.getUDIDService.snakeIds()));
-    const email = answer.student.studentBaseInfo.primaryEmail;
+    const email = answer.student?.studentBaseInfo?.primaryEmail;
     // The student may have signed out while the request was pending.
     if (isBlankOrNull(email) || email === known || local.get('displayUid') !== known) return;
     local.set('displayUid', email);

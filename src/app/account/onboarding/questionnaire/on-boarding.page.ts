@@ -7,6 +7,7 @@ import {
   inject,
   input,
   type OnInit,
+  signal,
   viewChild,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
@@ -24,6 +25,8 @@ import { UiUtilService } from '@app/core/ui-util.service';
 import { answerOf } from '@app/core/base/http/answer-of';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { oneAtATime } from '@app/core/base/async/one-at-a-time';
+import { LoadFailedComponent } from '@app/core/flows/load-failed/load-failed.component';
+import { ExpectedFailure } from '@app/platform/expected-failure';
 import { AppLife } from '@app/platform/app-life';
 import { ChipGroup, type Choice } from '@app/ui/chip-group';
 import { PopupHeader } from '@app/ui/popup-header';
@@ -51,6 +54,7 @@ const TITLES = ['startTitle1', 'startTitle2', 'startTitle3', 'startTitle4'];
     IonButton,
     IonContent,
     IonFooter,
+    LoadFailedComponent,
     OrphanTextPipe,
     PopupHeader,
     SubjectQuestion,
@@ -77,6 +81,7 @@ export class OnBoardingPage implements OnInit {
 
   private readonly content = viewChild.required(IonContent);
   protected readonly questionnaire = new Questionnaire();
+  protected readonly failed = signal(false);
   protected readonly title = computed(() => {
     const title = TITLES[this.questionnaire.current()];
     return title ? `onboardPage.${title}` : '';
@@ -85,8 +90,13 @@ export class OnBoardingPage implements OnInit {
   private readonly reported: Record<string, string> = {};
   private freeBackButton?: () => void;
 
-  async ngOnInit(): Promise<void> {
+  ngOnInit(): void {
     this.analytics.track({ screen: [screen.Onboard, screen.onBoarding] });
+    void this.load();
+  }
+
+  protected async load(): Promise<void> {
+    this.failed.set(false);
     void this.uiUtil.showLoader();
     try {
       const { student_uuid, email, device_uuid, cognito_uuid } = this.getUDIDService.getUuids();
@@ -101,10 +111,13 @@ export class OnBoardingPage implements OnInit {
       });
       // Going back cancels the request.
       const answer = await answerOf(questions.pipe(takeUntilDestroyed(this.destroyed)));
-      this.questionnaire.slides.set(slidesOf(answer));
+      const slides = slidesOf(answer);
+      if (!slides.length) throw new ExpectedFailure('The response has no questions');
+      this.questionnaire.slides.set(slides);
       this.enter(0);
     } catch (error) {
       reportFailure('Loading the onboarding questions', error);
+      this.failed.set(true);
     } finally {
       await this.uiUtil.hideLoader();
     }

@@ -14,10 +14,11 @@ const isStudy = ({ mappingField }: OnboardingQuestion): boolean =>
  * The backend's questions as slides: single questions in its order, then intake and level, then the qualification
  * country.
  */
-export function slidesOf({ onboarding_questions: { items, includes } }: OnboardingQuestionsAnswer): Slide[] {
-  const questions = items[0]?.fields.questions ?? [];
+export function slidesOf(answer: Partial<OnboardingQuestionsAnswer> | null): Slide[] {
+  const { items, includes } = answer?.onboarding_questions ?? {};
+  const questions = items?.[0]?.fields.questions ?? [];
   const study = questions.filter(isStudy);
-  const country = qualificationQuestion(questions, includes.referenceQuestions);
+  const country = qualificationQuestion(questions, includes?.referenceQuestions ?? []);
   return [
     ...questions
       .filter((question) => question.mappingField && !isStudy(question))

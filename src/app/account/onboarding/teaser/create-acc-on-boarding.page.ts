@@ -145,7 +145,8 @@ export class CreateAccOnBoardingPage implements OnInit {
       });
       const answer = await answerOf(request);
       const results = answer?.status_code === 200 ? answer.onboarding_search_results : null;
-      if (results?.courses.length) this.found.set(results);
+      if (results?.courses?.length)
+        this.found.set({ ...results, total_course: results.total_course ?? results.courses.length });
     } catch (error) {
       reportFailure('Loading the onboarding results', error);
     } finally {

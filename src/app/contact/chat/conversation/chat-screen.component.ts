@@ -7,6 +7,7 @@ import { Popups } from '@app/core/base/overlay/popups';
 import { paths } from '@app/core/base/routing/paths';
 import { StepBack } from '@app/core/base/routing/step-back';
 import { UiUtilService } from '@app/core/ui-util.service';
+import { LoadFailedComponent } from '@app/core/flows/load-failed/load-failed.component';
 import { AppLife } from '@app/platform/app-life';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonButtons } from '@ionic/angular/ion-buttons';
@@ -48,6 +49,7 @@ import { MessageDay } from './message-day';
     IonRefresher,
     IonRefresherContent,
     IonToolbar,
+    LoadFailedComponent,
     MessageBox,
     MessageDay,
   ],
@@ -135,7 +137,7 @@ export class ChatScreenComponent {
     else await this.router.navigateByUrl(paths.chat, { replaceUrl: true });
   });
 
-  private enter(): void {
+  protected enter(): void {
     this.isInView = true;
     this.chat.chatMessageData$.subscribe(
       (handedOver) => void this.session.open(this.key, isHistory(handedOver) ? handedOver : undefined),

@@ -43,6 +43,8 @@ export class ChatSession implements OnDestroy {
   /** Null until the first page has arrived. */
   readonly conversation = this.state.asReadonly();
   readonly isLoading = signal(false);
+  /** The last request for the first page has failed. */
+  readonly failed = signal(false);
   readonly isLoadingOlder = signal(false);
   /** A message sent during a reload could show twice, or not at all. */
   readonly canSend = computed(() => this.state() !== null && !this.isLoading());
@@ -57,6 +59,7 @@ export class ChatSession implements OnDestroy {
     this.key = key;
     const isCurrent = (this.isCurrentVisit = this.visits.start());
     this.isLoading.set(true);
+    this.failed.set(false);
     await this.outbox.settled();
     const page = handedOver ?? (isCurrent() ? await this.fetchPage(1) : null);
     if (!isCurrent()) return;
@@ -132,6 +135,7 @@ export class ChatSession implements OnDestroy {
       return answer;
     } catch (error) {
       reportFailure('Loading chat messages', error);
+      if (pageNo === 1) this.failed.set(true);
       return null;
     }
   }

@@ -20,6 +20,8 @@ import { local } from '@app/core/base/storage/text-store';
 import { LegalTexts } from '@app/core/flows/legal/legal-texts';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { UiUtilService } from '@app/core/ui-util.service';
+import { LoadFailedComponent } from '@app/core/flows/load-failed/load-failed.component';
+import { ExpectedFailure } from '@app/platform/expected-failure';
 import { PHONE_FIELD } from '@app/offer-course/public/contact/contact-field';
 import { ContactFieldComponent } from '@app/offer-course/public/contact/contact-field.component';
 import { ContactForm } from '@app/offer-course/public/contact/contact-form';
@@ -39,7 +41,16 @@ const ID_ENDINGS = { TEXT_BOX: '-input', SELECT_BOX: '-select', RADIO_BUTTON: '-
 /** Asks a counsellor to get in touch. The backend defines the questions. */
 @Component({
   selector: 'app-enquire-form',
-  imports: [ContactFieldComponent, IonButton, IonContent, IonFooter, NextKey, PopupHeader, TranslatePipe],
+  imports: [
+    ContactFieldComponent,
+    IonButton,
+    IonContent,
+    IonFooter,
+    LoadFailedComponent,
+    NextKey,
+    PopupHeader,
+    TranslatePipe,
+  ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './enquire-form.page.html',
 })
@@ -67,6 +78,7 @@ export class EnquireFormPage {
   protected readonly form = new ContactForm();
   /** Null while there is nothing to send. */
   protected readonly message = signal<Pick<Enquiry, 'template' | 'contactMeBy'> | null>(null);
+  protected readonly failed = signal(false);
   protected readonly rows = computed(() =>
     this.form
       .fields()
@@ -76,7 +88,6 @@ export class EnquireFormPage {
 
   constructor() {
     this.analytics.screenView('Enquire form');
-    void this.form.phone.load();
     void this.showEnquiryForm();
     // Also after the system's Back, or the back arrow of the next form would jump to this course.
     if (this.query.isInbox !== 'true') this.destroyRef.onDestroy(() => local.remove('oipFailure'));
@@ -137,14 +148,19 @@ export class EnquireFormPage {
     this.host.querySelector('uvo-error-line')?.scrollIntoView({ block: 'center' });
   }
 
-  private async showEnquiryForm(): Promise<void> {
+  protected async showEnquiryForm(): Promise<void> {
+    this.failed.set(false);
+    void this.form.phone.load();
     void this.uiUtil.showLoader();
     try {
       const countryCode = await this.storage.get('countryCode');
       const preferences = await this.storage.get('UserPreferences');
       const definition = (await answerOf(this.enquiries.getEnquiryFormApi(countryCode, preferences)))
         ?.enquiry_form;
-      const questions = (definition?.items ?? []).map(({ fields }) => fields.question);
+      const questions = (definition?.items ?? [])
+        .map(({ fields }) => fields.question)
+        .filter(({ mapping_field }) => mapping_field);
+      if (!questions.length) throw new ExpectedFailure('The form has no questions');
       const student = { countryCode, email: local.get('displayUid') ?? '' };
       this.form.build(
         questions.map((question) => enquiryField(question, student)),
@@ -157,6 +173,7 @@ export class EnquireFormPage {
         });
     } catch (error) {
       reportFailure('Loading the enquiry form', error);
+      this.failed.set(true);
     } finally {
       await this.uiUtil.hideLoader();
     }

@@ -52,7 +52,7 @@ function specialRules(
     case 'howDidYouHear':
       return question.mandatory ? { initial: APP_AS_ANSWER } : {};
     case 'primaryFinancialSource':
-      return { options: sortOption(question.options ?? []) };
+      return { options: sortOption(question.options?.filter(({ option_desc }) => option_desc) ?? []) };
     case 'preferredCountryCode':
       return { options: sortedByText(question.options ?? []) };
     case OFFICE_FIELD:

@@ -85,6 +85,8 @@ export class HeaderTitleComponent implements OnInit {
   protected readonly headerTitleData = signal<HeaderTitleEntry | null>(null);
   protected readonly galleryData = signal<GalleryMediaItem[]>([]);
   protected readonly failed = signal(false);
+  /** The response had no title. */
+  protected readonly isEmpty = signal(false);
   protected readonly isChatAvailable = signal(false);
   protected readonly tag = computed(() =>
     offerTag(this.headerTitleData() ?? {}, local.get('samEnabledCountry')),
@@ -150,7 +152,7 @@ export class HeaderTitleComponent implements OnInit {
     const { moduleName } = this.componentData();
     const answer = await this.context.ask(await this.request());
     const title = componentEntry(answer, moduleName, 'detail-header/title');
-    if (!title) return;
+    if (!title) return this.isEmpty.set(true);
     this.providerId = answer?.uvoProviderId ?? '';
     this.galleryData.set(componentEntry(answer, moduleName, GALLERY)?.data ?? []);
     this.headerTitleData.set(title);

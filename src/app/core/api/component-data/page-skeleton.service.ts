@@ -19,8 +19,8 @@ export class PageSkeletonService extends HttpBaseService {
     if (!this.network.online) return;
     const url = this.apiEndpoint.pageLayoutStructureEndpoint(this.getUDIDService.getUuids());
     const answer = await answerOf(this.get<PageLayoutAnswer | null>(url, this.options));
-    // A response without a list would leave every page empty until the next good one.
-    if (!Array.isArray(answer?.result)) return;
+    // A response without pages would leave every page empty until the next good one.
+    if (!Array.isArray(answer?.result) || !answer.result.some((page) => page?.pageName)) return;
     await this.storage.set('pageLayout', answer.result);
     local.set('pageLayout', JSON.stringify(answer));
   }

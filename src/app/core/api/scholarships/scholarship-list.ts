@@ -23,7 +23,8 @@ export class ScholarshipList {
     const paging = { page_no: pageNo, records_per_page: '5' };
     const page = await this.slots.content(LIST, 'scholarship', paging, await this.preferences());
     // Only an empty list means that there are none.
-    if (pageNo === 1 && !page.records) throw new ExpectedFailure('The response has no list of scholarships');
+    const isUsable = page.records?.length === 0 || page.records?.some((one) => one.scholarship_id);
+    if (pageNo === 1 && !isUsable) throw new ExpectedFailure('The response has no list of scholarships');
     return scholarshipListPage(page, pageNo);
   }
 

@@ -4,6 +4,7 @@ import { SunObject } from '@app/ui/sun-object';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
+import { LoadFailedComponent } from '../load-failed/load-failed.component';
 import { TranslatePipe } from '../../base/labels/translate.pipe';
 import { BackendText } from '../../base/links/backend-text';
 import { LegalTexts } from './legal-texts';
@@ -11,7 +12,16 @@ import { LegalTexts } from './legal-texts';
 /** A popup with legal texts of the backend; with `consent`, the student agrees or goes back. */
 @Component({
   selector: 'app-legal-page',
-  imports: [BackendText, IonButton, IonContent, IonFooter, PopupHeader, SunObject, TranslatePipe],
+  imports: [
+    BackendText,
+    IonButton,
+    IonContent,
+    IonFooter,
+    LoadFailedComponent,
+    PopupHeader,
+    SunObject,
+    TranslatePipe,
+  ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: { '(click)': 'followPrivacyLink($event)', style: 'display: contents' },
   template: `
@@ -24,6 +34,9 @@ import { LegalTexts } from './legal-texts';
     />
     <ion-content class="uvo-reading">
       <uvo-sun-object [art]="art()" [id]="idPrefix() + '-img'" />
+      @if (failed()) {
+        <app-load-failed brief (retried)="retried.emit()" />
+      }
       <div class="uvo-text" [id]="idPrefix() + '-content'">
         @for (text of texts(); track $index) {
           <app-backend-text [html]="text" />
@@ -56,6 +69,8 @@ export class LegalPage {
   readonly consent = input(false);
   readonly canAgree = input(true);
   readonly idPrefix = input('legalPopup');
+  readonly failed = input(false);
+  readonly retried = output<void>();
   readonly closed = output<void>();
   readonly agreed = output<void>();
   readonly declined = output<void>();

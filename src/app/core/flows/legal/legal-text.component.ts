@@ -44,6 +44,8 @@ const TEXTS = {
       [title]="text().title | translate"
       [art]="text().art"
       [texts]="[content()]"
+      [failed]="failed()"
+      (retried)="load()"
       (closed)="popups.closeModal()"
     >
       @if (kind() === 'privacy' && content() === undefined) {
@@ -65,6 +67,7 @@ export class LegalTextComponent implements OnInit {
 
   protected readonly text = computed(() => TEXTS[this.kind()]);
   protected readonly content = signal<string | undefined>(undefined);
+  protected readonly failed = signal(false);
 
   async ngOnInit(): Promise<void> {
     await this.load();
@@ -73,6 +76,7 @@ export class LegalTextComponent implements OnInit {
   protected async load(): Promise<void> {
     const { device_uuid, email } = this.getUDIDService.getUuids();
     const { request, action } = this.text();
+    this.failed.set(false);
     void this.overlay.show();
     try {
       const { content } = await answerOf(this.privacyTermsService[request](device_uuid, email));
@@ -81,6 +85,7 @@ export class LegalTextComponent implements OnInit {
     } catch (error) {
       reportFailure(`Loading ${action}`, error);
     } finally {
+      this.failed.set(!this.content());
       await this.overlay.hide();
     }
   }

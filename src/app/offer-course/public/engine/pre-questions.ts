@@ -17,7 +17,9 @@ export function storedCountry(): { code: string; name: string } | null {
 export function countryQuestionOf(response: OipShowFormResponse): Question | undefined {
   const group = response.oip_qualification_countries?.items?.[0]?.fields;
   const question = group?.questions?.[0];
-  return question && prepared(question, question.groupName ?? group.groupName);
+  return question?.mappingField
+    ? prepared(question, question.groupName ?? group?.groupName ?? '')
+    : undefined;
 }
 
 /** The two questions before a form: the intake, and the country of the highest qualification. */

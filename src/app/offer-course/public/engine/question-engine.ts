@@ -247,7 +247,7 @@ export abstract class OipQuestionEngine {
     }
     const { groupKeptOut, answeredKey, warnsOnLoad } = this.settings;
     const { questions, followUps } = questionsOfForm(response.oip_qualification_form);
-    if (!questions.length) throw new ExpectedFailure('The form has no questions');
+    if (!questions.some(({ label }) => label)) throw new ExpectedFailure('The form has no questions');
     const kept = answeredKey === undefined ? null : await this.requests.during(this.storage.get(answeredKey));
     const roots = questions.filter(({ groupName }) => groupName !== groupKeptOut);
     this.answers.open(roots, followUps, response.answered_questions ?? kept ?? []);

@@ -48,10 +48,12 @@ const inDisplayOrder = (options: readonly OipOption[]): OipOption[] =>
 /** A question as the engine takes it: with its group, its options in order, and no null in what is shown or measured. */
 export function prepared(question: OipFormQuestion, groupName: string): Question {
   const isOrdered = ['SELECT_BOX', 'RANGE'].includes(kindOf(question));
-  const options = (question.options ?? []).map((one) => ({
-    ...one,
-    option_desc: String(one.option_desc ?? one.option_label ?? one.option_value),
-  }));
+  const options = (question.options ?? [])
+    .map((one) => ({
+      ...one,
+      option_desc: String(one.option_desc ?? one.option_label ?? one.option_value ?? ''),
+    }))
+    .filter(({ option_desc }) => option_desc);
   return {
     ...question,
     groupName: groupName ?? '',

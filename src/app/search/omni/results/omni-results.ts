@@ -17,6 +17,7 @@ import { local } from '@app/core/base/storage/text-store';
 import { isBlankOrNull } from '@app/core/base/validation/blank';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { UiUtilService } from '@app/core/ui-util.service';
+import { ExpectedFailure } from '@app/platform/expected-failure';
 import type { MicroComponentRequest, MicroComponentResponse } from '@wire/component-data';
 import type { CourseFilterAnswer, CourseFilterSelection } from '@wire/course-filters';
 import { filter, skip } from 'rxjs';
@@ -165,11 +166,13 @@ export class OmniResults {
         this.storage.get('UserPreferences'),
         this.storage.get('countryCode'),
       ]);
-      if (!modules || !isNewest()) return;
+      if (!modules) throw new ExpectedFailure('There is no page layout');
+      if (!isNewest()) return;
       const request = omniRequest(modules, this.route, this.filters(), { preferences, countryCode });
       this.analytics.track(resultsViewedReport(this.route.description));
       const answer = await answerOf(this.microService.getMicroComponentData(request));
-      if (!answer || !isNewest()) return;
+      if (!answer?.result) throw new ExpectedFailure('The response has no results');
+      if (!isNewest()) return;
       this.heroImage.set(heroImageOf({ headerApiResp: answer.result?.[HEADER] }));
       this.widgets.set(widgetsFor(modules, request, answer));
     } catch (error) {
