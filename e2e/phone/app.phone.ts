@@ -83,11 +83,13 @@ test('uploads photos from the camera and the gallery, after a refusal', async ({
   await expect(page.locator('ion-toast')).toContainText('This app needs permission to use this feature.');
 
   const { buffer } = await picture(page, 'photo.jpg', '#88f');
-  phone.answers['Camera.takePhoto'] = () => ({ webPath: phone.store('photo.jpg', buffer) });
+  const uri = 'file:///cache/photo.jpg';
+  phone.answers['Camera.takePhoto'] = () => ({ uri, webPath: phone.store('photo.jpg', buffer) });
   phone.answers['Camera.chooseFromGallery'] = () => ({ results: [{ webPath: phone.store('1042', buffer) }] });
   await pickFrom(page, 'Camera');
   await pickFrom(page, 'Photo gallery', 'Add files');
   await expect(button(page, '1042.jpg, number 2')).toBeVisible();
+  expect(phone.callsOf('Filesystem.deleteFile')).toEqual([{ path: uri }]);
   await button(page, 'Next').click();
   await button(page, 'Confirm').click();
 

@@ -45,9 +45,10 @@ export class Camera {
   /** Undefined when the student cancels. Rejects with a `CameraPermissionError` when access is denied. */
   async takePhoto(options: PhotoOptions): Promise<File | undefined> {
     const camera = this.plugins.get('Camera');
-    const [photo] = await (camera
-      ? filesOf(camera.takePhoto({ ...pluginOptions(options), saveToGallery: false }).then((one) => [one]))
-      : openFileInput({ accept: 'image/*', capture: true }));
+    if (!camera) return (await openFileInput({ accept: 'image/*', capture: true }))[0];
+    const taken = camera.takePhoto({ ...pluginOptions(options), saveToGallery: false });
+    const [photo] = await filesOf(taken.then((one) => [one]));
+    if (photo) await this.removeCopy(await taken);
     return photo;
   }
 
@@ -61,5 +62,11 @@ export class Camera {
       limit,
     });
     return filesOf(chosen.then(({ results }) => results));
+  }
+
+  /** The plugin leaves the photo, which may show a passport, in the app's cache. The photo is usable either way. */
+  private async removeCopy({ uri }: MediaResult): Promise<void> {
+    const filesystem = this.plugins.get('Filesystem');
+    if (uri) await filesystem?.deleteFile({ path: uri }).catch(() => undefined);
   }
 }

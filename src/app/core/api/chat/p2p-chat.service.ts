@@ -65,7 +65,10 @@ export class P2pChatService extends HttpBaseService {
   constructor() {
     super();
     resetSubjectsOnSignOut(this);
-    onSignOut(() => this.close());
+    onSignOut(() => {
+      this.close();
+      this.lastLevel = undefined;
+    });
   }
 
   getCommonPayload<Action extends ChatAction>(action: Action, extra: Extra = {}): RequestFor<Action> {

@@ -36,7 +36,10 @@ export class Shortlist {
     this.institutionPageService.shortlistSaved$
       .pipe(takeUntilDestroyed())
       .subscribe((request) => this.note(request));
-    onSignOut(() => this.saved.set(new Map()));
+    onSignOut(() => {
+      this.saved.set(new Map());
+      this.pending.clear();
+    });
   }
 
   /** Reactive: a template that calls it follows later changes. */

@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { ExpectedFailure } from '@app/platform/expected-failure';
 import { IdentityClient } from '@app/platform/identity/identity-client';
+import { PushMessages } from '@app/platform/push-messages';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { SessionOverlay } from '../../base/overlay/loading-overlay';
 import { Popups } from '../../base/overlay/popups';
@@ -78,7 +79,9 @@ it('ends the session once when several requests find it expired', async () => {
 
 it('does not ask the user pool when the firewall blocks this phone', async () => {
   const { identity, router, storage } = await setUp(() => Promise.resolve());
+  const setPushUser = vi.spyOn(TestBed.inject(PushMessages), 'setUser');
   await TestBed.inject(SessionEnd).end('rsError');
+  expect(setPushUser).toHaveBeenCalledWith('');
   expect(identity.signOut).not.toHaveBeenCalled();
   expect(router.navigateByUrl).toHaveBeenCalledWith('/', { replaceUrl: true });
   expect(local.get('student_uuid')).toBeNull();

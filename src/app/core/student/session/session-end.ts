@@ -1,6 +1,7 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, Injector } from '@angular/core';
 import { IdentityClient } from '@app/platform/identity/identity-client';
 import { PushMessages } from '@app/platform/push-messages';
+import { SessionAnalytics } from '@app/platform/session-analytics';
 import { UsageAnalytics } from '@app/platform/usage-analytics';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { wait } from '../../base/async/wait';
@@ -28,12 +29,14 @@ export class SessionEnd {
   private readonly menu = inject(MenuController);
   private readonly storage = inject(KeyValueStorage);
   private readonly usage = inject(UsageAnalytics);
+  private readonly recordings = inject(SessionAnalytics);
   private readonly push = inject(PushMessages);
   private readonly identity = inject(IdentityClient);
   private readonly sharedOverlay = inject(SharedOverlay);
   private readonly pageStack = inject(PageStack);
   private readonly popups = inject(Popups);
   private readonly hooks = inject(SignOutHooks);
+  private readonly injector = inject(Injector);
 
   private ending?: Promise<void>;
 
@@ -56,11 +59,12 @@ export class SessionEnd {
     else {
       // The local session ends whatever the pool responds: staying on a signed-in page would be a dead end.
       await Promise.race([this.signOutEverywhere(), wait(SIGN_OUT_TIMEOUT_MS)]);
-      this.push.setUser('');
     }
+    this.push.setUser('');
     await this.closeScreens().catch((error: unknown) => reportFailure('Closing pages and popups', error));
     // Only now: a living page would react to the reset, or store its values again.
     await this.hooks.run();
+    void this.removeFiles();
     await this.clearStores();
     await this.sharedOverlay.hide();
     await this.overlay.hide();
@@ -84,10 +88,21 @@ export class SessionEnd {
   /** The analytics constants are loaded lazily: this service is in the start-up bundle, and they are not. */
   private async report(loginMode: string): Promise<void> {
     try {
-      const { logoutEvent } = await import('../../tracking/analytics/logout-event');
+      const { logoutEvent, UXCAM_USER_PROPERTIES } = await import('../../tracking/analytics/logout-event');
       this.usage.logEvent(...logoutEvent(loginMode));
+      for (const name of UXCAM_USER_PROPERTIES) this.recordings.userProperty(name, '');
     } catch (error) {
       reportFailure('Reporting the sign-out', error);
+    }
+  }
+
+  /** Copies of documents and of the shortlist's PDF, made for other apps. Lazy for the same reason as `report`. */
+  private async removeFiles(): Promise<void> {
+    try {
+      const { ImageFiles } = await import('../../base/files/image-files');
+      await this.injector.get(ImageFiles).removeAll();
+    } catch (error) {
+      reportFailure('Emptying the app’s folder', error);
     }
   }
 

@@ -13,3 +13,13 @@ export const logoutEvent = (loginMode: string): [event: string, parameters: Usag
   EVENTS[loginMode] ?? event_name.emailLogout,
   { Category: category.profile, Label: label.logout },
 ];
+
+/** UXCam attaches these to every later recording on the phone. It can't remove one, so a sign-out empties them. */
+export const UXCAM_USER_PROPERTIES = [
+  'student_uuid',
+  'Sign Up',
+  'onboarding_preferred_country',
+  'onboarding_preferred_subjects',
+  'onboarding_preferred_studyLevel',
+  'onboarding_preferred_year',
+];
