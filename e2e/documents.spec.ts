@@ -364,3 +364,11 @@ test('allows no consent to terms whose text is missing', async ({ page, signIn, 
   await expect.poll(() => backend.requests('document-upload-terms-policy')).toHaveLength(1);
   await expect(button(page, 'I agree to terms')).toBeDisabled();
 });
+
+test('saves a consent once after a double tap', async ({ page, signIn, backend }) => {
+  await signIn();
+  await button(page, 'My documents').click();
+  await button(page, 'I agree to terms').dblclick();
+  await expect(button(page, 'Academic Transcript Required')).toBeVisible();
+  expect(await backend.requests('update-document-upload-policy-version')).toHaveLength(1);
+});

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, type OnDestroy } from '@angular/core';
+import { oneAtATime } from '@app/core/base/async/one-at-a-time';
 import { Labels } from '@app/core/base/labels/labels';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { Popups } from '@app/core/base/overlay/popups';
@@ -91,11 +92,11 @@ export class CounsellorCommentsComponent implements OnDestroy {
     this.picked.documentFileSizeError.set(false);
   }
 
-  protected async uploadPopupOpen(): Promise<void> {
+  protected readonly uploadPopupOpen = oneAtATime(async () => {
     void this.picked.clear();
     this.analytics.clicked('Add', `${this.documentDetails()?.documentName ?? ''}_add`);
     await this.picker.open();
-  }
+  });
 
   protected async helpPopupOpen(): Promise<void> {
     await this.popups.showModal(InfoPopupComponent, {

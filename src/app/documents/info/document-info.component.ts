@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { oneAtATime } from '@app/core/base/async/one-at-a-time';
 import { toDayFirst } from '@app/core/base/dates/calendar-day';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { ErrorLine } from '@app/ui/error-line';
@@ -71,7 +72,7 @@ export class DocumentInfoComponent {
     this.picked.documentFileSizeError.set(false);
   }
 
-  protected async uploadPopupOpen(): Promise<void> {
+  protected readonly uploadPopupOpen = oneAtATime(async () => {
     this.analytics.firebase('doc_manager_getStarted_discover', 'Document Manager');
     this.analytics.firebase('doc_manager_pending_add');
     this.analytics.clicked('Upload now', 'User Profile', {
@@ -81,5 +82,5 @@ export class DocumentInfoComponent {
     void this.picked.clear();
     this.analytics.clicked('Add', `${this.documentDetails()?.documentName ?? ''}_add`);
     await this.picker.open();
-  }
+  });
 }

@@ -71,13 +71,13 @@ export class UploadDocumentPreviewComponent implements OnDestroy {
     if (position > 0 && position === this.activeImageIndex()) this.activeImageIndex.set(position - 1);
   }
 
-  protected async uploadPopupOpen(): Promise<void> {
+  protected readonly uploadPopupOpen = oneAtATime(async () => {
     this.picked.documentFileSizeError.set(false);
     if (!this.documentArray().length) void this.picked.clear();
     if (this.documentArray().length >= MAX_FILES) return this.picker.refuse('tooManyFiles');
     this.analytics.firebase('doc_manager_upload');
     await this.picker.open();
-  }
+  });
 
   protected readonly navToDocEdit = oneAtATime((position: number) => {
     const active = this.documentArray()[this.activeImageIndex()];

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit, signal } from '@angular/core';
+import { oneAtATime } from '@app/core/base/async/one-at-a-time';
 import type { Routes } from '@angular/router';
 import { GetUDIDService } from '@app/core/student/identity/get-udid.service';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
@@ -58,7 +59,7 @@ export class DocumentUploadsTermsConditionsComponent implements OnInit {
     this.failed.set(!this.termspolicy());
   }
 
-  protected async agree(): Promise<void> {
+  protected readonly agree = oneAtATime(async () => {
     const acceptance = {
       ...this.getUDIDService.camelIds(),
       student: {
@@ -75,7 +76,7 @@ export class DocumentUploadsTermsConditionsComponent implements OnInit {
       error: (error: unknown) => reportFailure('Saving the consent', error),
     });
     await this.leave(true);
-  }
+  });
 
   protected async leave(agreed: boolean): Promise<void> {
     if (await this.popups.isModalOpen()) await this.closeWith(agreed ? AGREED : undefined);

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, type OnInit, signal } from '@angular/core';
+import { oneAtATime } from '@app/core/base/async/one-at-a-time';
 import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { UxCamEvents } from '@app/core/tracking/analytics/ux-cam-events';
@@ -66,13 +67,13 @@ export class KestrinZesoraPrivacyPolicyComponent implements OnInit {
     }
   }
 
-  protected async agree(): Promise<void> {
+  protected readonly agree = oneAtATime(async () => {
     // Not awaited: if it fails, the student is asked again next time.
     this.privacyTermsService.kestrinVersionPrivacyPolicyAPI(this.getUDIDService.snakeIds()).subscribe({
       error: (error: unknown) => reportFailure('Saving the consent', error),
     });
     await this.leave('Agree', 'Agree', AGREED);
-  }
+  });
 
   protected async leave(button: string, Label = button, agreement?: Agreement): Promise<void> {
     this.analytics.track({

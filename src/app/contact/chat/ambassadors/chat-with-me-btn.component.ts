@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
+import { oneAtATime } from '@app/core/base/async/one-at-a-time';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { P2pChatService } from '@app/core/api/chat/p2p-chat.service';
 import { IonButton } from '@ionic/angular/ion-button';
@@ -37,9 +38,9 @@ export class ChatWithMeBtnComponent {
     this.analytics.track({ screen: 'p2p_chat_with_me_btn' });
   }
 
-  protected navToChat(): void {
+  protected readonly navToChat = oneAtATime(async () => {
     this.typeAtFirstTap.update((type) => type ?? this.btnType());
-    void this.start.sayHello(this.ambsdrId());
     this.analytics.track(sayHelloReport(this.ambsdrId(), this.inList()));
-  }
+    await this.start.sayHello(this.ambsdrId());
+  });
 }
