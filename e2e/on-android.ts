@@ -5,3 +5,9 @@ export const onAndroid = (page: Page) =>
   page.addInitScript(() =>
     Object.assign(window, { device: { facts: { platform: 'android', id: 'phone-1' } } }),
   );
+
+/** Presses Android's Back button. */
+export const pressBack = (page: Page) => page.evaluate('window.device.pressBack()');
+
+/** The paths of the files that the app has written. */
+export const filesOnPhone = (page: Page) => page.evaluate<string[]>('Object.keys(window.device.files)');

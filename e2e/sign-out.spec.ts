@@ -1,5 +1,8 @@
 import type { Page } from '@playwright/test';
 import { expect, fillSignIn, test } from './fixture';
+import { BusyApplicant } from './journey-of-busy-applicant';
+import { filesOnPhone, onAndroid } from './on-android';
+import { studentFor } from './questionnaire';
 import { logOut } from './steps';
 
 interface Phone {
@@ -73,4 +76,14 @@ test('forgets a looked-up student id as soon as another e-mail is entered', asyn
   await expect(page).toHaveURL(/on-boarding/);
   expect((await backend.requests('cp-uuids')).at(-1)?.query).not.toHaveProperty('student_uuid');
   expect(await stored(page)).not.toHaveProperty('student_uuid');
+});
+
+test('removes the shortlist’s PDF from the phone', async ({ page, backend, signIn }) => {
+  await onAndroid(page);
+  await signIn(await backend.addStudent(studentFor('Postgraduate')));
+  const student = new BusyApplicant(page, backend);
+  await student.shareShortlist();
+  await student.openTab('Home');
+  await logOut(page);
+  await expect.poll(() => filesOnPhone(page)).toEqual([]);
 });

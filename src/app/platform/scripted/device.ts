@@ -18,6 +18,8 @@ export class ScriptedDevice {
   /** false, set before the app loads, keeps it from fetching the other pages ahead. */
   preloadsPages = true;
   readonly calls: DeviceCall[] = [];
+  /** The files that the app has written: their content in Base64, by path. */
+  readonly files: Record<string, string> = {};
 
   /** Every page of the app, with an example URL. Filled in once the app has started. */
   pageRoutes: () => Promise<PageRoute[]> = async () => [];

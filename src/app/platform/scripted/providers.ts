@@ -46,12 +46,42 @@ class ScriptedDeviceInformation extends DeviceInformation {
   }
 }
 
-/** They only receive reports. Camera, files and updates work as in a browser; `e2e/phone/` tests their plugins. */
-const SCRIPTED_SDKS = ['FirebaseAnalytics', 'FirebaseMessaging', 'InAppReview', 'UXCam', 'XtremePush'];
+/** They only receive calls. Camera, file chooser and updates work as in a browser; `e2e/phone/` tests their plugins. */
+const SCRIPTED_SDKS = [
+  'Adjust',
+  'FileViewer',
+  'FirebaseAnalytics',
+  'FirebaseMessaging',
+  'InAppReview',
+  'Share',
+  'UXCam',
+  'XtremePush',
+];
+
+class AdjustEvent {
+  constructor(readonly token: string) {}
+}
+
+const filesystem = {
+  async writeFile({ path, data }: { path: string; data: string }) {
+    device.files[path] = data;
+    return { uri: `file:///${path}` };
+  },
+  async readdir({ path }: { path: string }) {
+    const paths = Object.keys(device.files).filter((one) => one.startsWith(`${path}/`));
+    return { files: paths.map((one) => ({ name: one.slice(path.length + 1), type: 'file' })) };
+  },
+  async deleteFile({ path }: { path: string }) {
+    delete device.files[path];
+  },
+};
+
+const FAKES: Record<string, unknown> = { AdjustEvent, Filesystem: filesystem };
 
 /** Once a test has said which phone this is, the vendors' SDKs are there and record their calls. */
 function recorder<Sdk>(name: string): Sdk | undefined {
-  if (!device.facts.platform || !SCRIPTED_SDKS.includes(name)) return undefined;
+  if (!device.facts.platform) return undefined;
+  if (!SCRIPTED_SDKS.includes(name)) return FAKES[name] as Sdk | undefined;
   return new Proxy({} as object, {
     get:
       (_, operation: string) =>
