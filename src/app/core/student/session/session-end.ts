@@ -64,7 +64,7 @@ export class SessionEnd {
     await this.closeScreens().catch((error: unknown) => reportFailure('Closing pages and popups', error));
     // Only now: a living page would react to the reset, or store its values again.
     await this.hooks.run();
-    void this.removeFiles();
+    await this.removeFiles();
     await this.clearStores();
     await this.sharedOverlay.hide();
     await this.overlay.hide();
@@ -96,7 +96,7 @@ export class SessionEnd {
     }
   }
 
-  /** Copies of documents and of the shortlist's PDF, made for other apps. Lazy for the same reason as `report`. */
+  /** Copies of documents and of the shortlist's PDF, made for other apps. The start-up has fetched this script already. */
   private async removeFiles(): Promise<void> {
     try {
       const { ImageFiles } = await import('../../base/files/image-files');
