@@ -1,0 +1,177 @@
+import type { Page } from '@playwright/test';
+import type { SamApplicationCreateRequest, SamApplicationSubmission } from '../src/wire/application';
+import { graduateRecord } from '../local-backend/offers/sample-records';
+import { button, choose } from './apply-steps';
+import { pdf, pick } from './document-steps';
+import { confirmCode, fillIn } from './enquiry-steps';
+import { expect, test } from './fixture';
+import { courseAt, Questionnaire, studentFor } from './questionnaire';
+
+// What one area changes or hands over, as another area sees it.
+
+const COURSE = courseAt('I101', 'Postgraduate');
+const CHECK = 'Check if I can get in';
+const cards = (page: Page) => page.locator('app-course-card').filter({ visible: true });
+const tab = (page: Page, name: string) => page.locator('ion-tab-button', { hasText: name });
+const inFooter = (page: Page, name: string) => page.getByRole('contentinfo').getByRole('button', { name });
+const courseBack = (page: Page) => page.locator('app-course-profile').getByRole('button', { name: 'Back' });
+
+async function refuseAndLeaveEnquiry(page: Page): Promise<void> {
+  const form = new Questionnaire(page);
+  await form.preQuestions();
+  await form.degreeSummary('0');
+  await button(page, 'SPEAK TO A COUNSELLOR').click();
+  await page.locator('#enquiry-backBtn').click();
+}
+
+test('the suggestion on the home page moves on after the first upload', async ({ page, signIn, backend }) => {
+  const student = await backend.addStudent(studentFor('Postgraduate'));
+  await backend.saveQualifications(student.email, graduateRecord());
+  await signIn(student);
+  await page.getByRole('button', { name: 'Get your documents ready' }).click();
+  await button(page, 'I agree to terms').click();
+  await button(page, 'Academic Transcript Required').click();
+  await pick(page, 'Get started', 'Upload document', [pdf('transcript.pdf')]);
+  for (const name of ['Next', 'Confirm', 'Done']) await button(page, name).click();
+  await expect(page).toHaveURL(/apply-document-status/);
+  await tab(page, 'Home').click();
+  await expect(page.locator('#homePage-blueBoxTitle')).toHaveText('Find your course');
+});
+
+test('a refused offer leads back to the shortlist from which it was started', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  await signIn(await backend.addStudent(studentFor('Postgraduate')));
+  await tab(page, 'Courses').click();
+  const card = cards(page).filter({ hasText: CHECK }).first();
+  await card.getByRole('button', { name: /shortlist/i }).click();
+  // An earlier check, which leaves its own way back behind.
+  await card.getByRole('button', { name: CHECK }).click();
+  await button(page, 'Close').click();
+  await tab(page, 'Shortlists').click();
+  await page.locator('app-shortlist-course').getByRole('button', { name: CHECK }).click();
+  await refuseAndLeaveEnquiry(page);
+  await expect(page).toHaveURL(/short-list/);
+});
+
+test('a course leads back to its list when the second try at an offer is refused', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  await signIn(await backend.addStudent(studentFor('Postgraduate')));
+  await tab(page, 'Courses').click();
+  await cards(page).filter({ hasText: COURSE.institution.name }).getByText(COURSE.title).first().click();
+  await inFooter(page, CHECK).click();
+  await button(page, 'Close').click();
+  await expect(page).toHaveURL(/home\/course\//);
+  await inFooter(page, CHECK).click();
+  await refuseAndLeaveEnquiry(page);
+  await expect(page).toHaveURL(/fromOipFailure/);
+  await courseBack(page).click();
+  await expect(page).toHaveURL('/home/course-list');
+});
+
+test('the chat asks for no second enquiry', async ({ page, signIn, backend }) => {
+  const { email } = await signIn(
+    await backend.addStudent({
+      emailVerified: true,
+      flags: { samEnabledCountry: 'N', hasOrlixAppLead: 'N' },
+    }),
+  );
+  await page.goto(`/home/course/${COURSE.id}/${COURSE.availabilityId}?institutionId=I101`);
+  await inFooter(page, 'Apply with Uvo').click();
+  await fillIn(page);
+  await button(page, 'Continue').click();
+  await confirmCode(page, backend, email);
+  await page.locator('#enquiryThankYou-closeICon').click();
+  await page.locator('app-course-profile').getByRole('button', { name: /chat/i }).click();
+  await expect(page.locator('app-chat-kickoff')).toBeVisible();
+  await expect(button(page, 'Take the First Step!')).toHaveCount(0);
+});
+
+test('an enquiry from the tracker is not taken for an earlier one', async ({ page, signIn, backend }) => {
+  await signIn(
+    await backend.addStudent({
+      emailVerified: true,
+      flags: { samEnabledCountry: 'N', hasOrlixAppLead: 'N' },
+    }),
+  );
+  await page.getByRole('button', { name: 'Ask a student' }).click();
+  await button(page, 'Take the First Step!').click();
+  await expect(page.getByText('Tell Us About Yourself')).toBeVisible();
+  await page.locator('#enquiry-backBtn').click();
+  await tab(page, 'Progress').click();
+  await page.getByRole('tab', { name: /Prepare/ }).click();
+  await button(page, /^Get started$/i).click();
+  await expect(page.getByLabel('Last name')).toBeVisible();
+  await expect(page.getByText('Tell Us About Yourself')).toHaveCount(0);
+});
+
+test('an application has the level of its course, also when the link names none', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  const { email } = await signIn(await backend.addStudent(studentFor('Undergraduate')));
+  await page.goto(`/home/course/${COURSE.id}/${COURSE.availabilityId}?institutionId=I101`);
+  await inFooter(page, 'Apply with Uvo').click();
+  await button(page, 'Get started').click();
+  await choose(page, `selectIntake-${COURSE.id}`, /September.*2027/);
+  await button(page, 'Next').click();
+  await choose(page, 'personalDetails-primaryFinancialSource-select', 'Savings');
+  await choose(page, 'personalDetails-modeOfCounselling-select', 'Online');
+  await button(page, 'Confirm and submit').click();
+  await confirmCode(page, backend, email);
+  await expect(page.locator('app-success')).toBeVisible();
+  const [sent] = await backend.requests('sams-application/submit-form');
+  expect((sent?.body as SamApplicationSubmission).enquiry?.student.studyPlanDetail).toMatchObject({
+    preferredStudyLevel: 'Postgraduate',
+  });
+});
+
+for (const from of ['message', 'intake page'])
+  test(`an application keeps its course when another was viewed after the ${from}`, async ({
+    page,
+    signIn,
+    backend,
+  }) => {
+    await signIn(await backend.addStudent(studentFor('Postgraduate')));
+    await page.evaluate(() => localStorage.setItem('isApplyPopup', 'true'));
+    await page.goto(`/home/inbox-detail?oipId=OIP-1&courseId=${COURSE.id}&oipStatus=OIP_ISSUED`);
+    const apply = button(page, 'Apply with Uvo');
+    await expect(apply).toBeVisible();
+    if (from === 'intake page') {
+      await apply.click();
+      await expect(page.getByRole('textbox', { name: 'Location' })).toHaveValue(/campus/);
+    }
+    await tab(page, 'Courses').click();
+    const other = cards(page).filter({ hasNotText: COURSE.title }).first();
+    await other.getByRole('button').first().click();
+    await expect(inFooter(page, 'Apply with Uvo')).toBeVisible();
+    await page.goBack();
+    await expect(page).toHaveURL('/home/course-list');
+    await page.goBack();
+    if (from === 'message') await page.locator('#apply-uvo-link').click();
+    await expect(page.getByRole('textbox', { name: 'Location' })).toHaveValue(/campus/);
+    await button(page, 'Next').click();
+    await expect(page).toHaveURL(/nba-generic-form/);
+    const [created] = await backend.requests('create-application');
+    expect(JSON.stringify(created?.body as SamApplicationCreateRequest)).toContain(COURSE.title);
+  });
+
+test('the Apply tab unlocks the documents once the backend knows of a lead', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  await signIn(await backend.addStudent(studentFor('Postgraduate')));
+  await tab(page, 'Shortlists').click();
+  await expect(page.getByText('No shortlisted courses')).toBeVisible();
+  // As stored before a counsellor entered the student.
+  await page.evaluate(() => Object.assign(localStorage, { hasOrlixAppLead: 'N', isApplyPopup: 'true' }));
+  await tab(page, 'Apply').click();
+  await expect(button(page, /Upload documents/)).toBeEnabled();
+});
