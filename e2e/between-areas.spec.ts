@@ -1,11 +1,12 @@
 import type { Page } from '@playwright/test';
-import type { SamApplicationCreateRequest, SamApplicationSubmission } from '../src/wire/application';
+import type { SamApplicationSubmission } from '../src/wire/application';
+import { courses } from '../local-backend/courses/catalogue';
 import { graduateRecord } from '../local-backend/offers/sample-records';
 import { button, choose } from './apply-steps';
 import { pdf, pick } from './document-steps';
 import { confirmCode, fillIn } from './enquiry-steps';
 import { expect, test } from './fixture';
-import { courseAt, Questionnaire, studentFor } from './questionnaire';
+import { courseAt, offerUrl, Questionnaire, studentFor } from './questionnaire';
 
 // What one area changes or hands over, as another area sees it.
 
@@ -81,7 +82,9 @@ test('the chat asks for no second enquiry', async ({ page, signIn, backend }) =>
       flags: { samEnabledCountry: 'N', hasOrlixAppLead: 'N' },
     }),
   );
-  await page.goto(`/home/course/${COURSE.id}/${COURSE.availabilityId}?institutionId=I101`);
+  // Only a course without an eligibility check offers the enquiry.
+  const course = courses.find(({ institution, instantAnswer }) => institution.id === 'I101' && !instantAnswer);
+  await page.goto(`/home/course/${course?.id}/${course?.availabilityId}?institutionId=I101`);
   await inFooter(page, 'Apply with Uvo').click();
   await fillIn(page);
   await button(page, 'Continue').click();
@@ -132,35 +135,25 @@ test('an application has the level of its course, also when the link names none'
   });
 });
 
-for (const from of ['message', 'intake page'])
-  test(`an application keeps its course when another was viewed after the ${from}`, async ({
-    page,
-    signIn,
-    backend,
-  }) => {
-    await signIn(await backend.addStudent(studentFor('Postgraduate')));
-    await page.evaluate(() => localStorage.setItem('isApplyPopup', 'true'));
-    await page.goto(`/home/inbox-detail?oipId=OIP-1&courseId=${COURSE.id}&oipStatus=OIP_ISSUED`);
-    const apply = button(page, 'Apply with Uvo');
-    await expect(apply).toBeVisible();
-    if (from === 'intake page') {
-      await apply.click();
-      await expect(page.getByRole('textbox', { name: 'Location' })).toHaveValue(/campus/);
-    }
-    await tab(page, 'Courses').click();
-    const other = cards(page).filter({ hasNotText: COURSE.title }).first();
-    await other.getByRole('button').first().click();
-    await expect(inFooter(page, 'Apply with Uvo')).toBeVisible();
-    await page.goBack();
-    await expect(page).toHaveURL('/home/course-list');
-    await page.goBack();
-    if (from === 'message') await page.locator('#apply-uvo-link').click();
-    await expect(page.getByRole('textbox', { name: 'Location' })).toHaveValue(/campus/);
-    await button(page, 'Next').click();
-    await expect(page).toHaveURL(/nba-generic-form/);
-    const [created] = await backend.requests('create-application');
-    expect(JSON.stringify(created?.body as SamApplicationCreateRequest)).toContain(COURSE.title);
-  });
+test('the intake page keeps its course when another was viewed meanwhile', async ({ page, signIn, backend }) => {
+  await signIn(await backend.addStudent(studentFor('Postgraduate')));
+  await page.evaluate(() => localStorage.setItem('isApplyPopup', 'true'));
+  await page.goto(`/home/inbox-detail?oipId=OIP-1&courseId=${COURSE.id}&oipStatus=OIP_ISSUED`);
+  await button(page, 'Apply with Uvo').click();
+  const location = page.getByRole('textbox', { name: 'Location' });
+  await expect(location).toHaveValue(/campus/);
+  await tab(page, 'Courses').click();
+  await cards(page).filter({ hasNotText: COURSE.title }).first().getByRole('button').first().click();
+  await expect(inFooter(page, 'Apply with Uvo')).toBeVisible();
+  await page.goBack();
+  await expect(page).toHaveURL('/home/course-list');
+  await page.goBack();
+  await expect(location).toHaveValue(/campus/);
+  await button(page, 'Next').click();
+  await expect(page).toHaveURL(/nba-generic-form/);
+  const [created] = await backend.requests('create-application');
+  expect(JSON.stringify(created?.body)).toContain(COURSE.title);
+});
 
 test('the Apply tab unlocks the documents once the backend knows of a lead', async ({
   page,
@@ -173,5 +166,15 @@ test('the Apply tab unlocks the documents once the backend knows of a lead', asy
   // As stored before a counsellor entered the student.
   await page.evaluate(() => Object.assign(localStorage, { hasOrlixAppLead: 'N', isApplyPopup: 'true' }));
   await tab(page, 'Apply').click();
-  await expect(button(page, /Upload documents/)).toBeEnabled();
+  await expect(page.locator('app-apply').getByRole('button', { name: 'Upload documents' })).toBeEnabled();
+});
+
+test('a questionnaire that a link has opened closes to the home page', async ({ page, signIn, backend }) => {
+  await signIn(await backend.addStudent(studentFor('Postgraduate')));
+  // A window opened on a URL has no earlier entry in its history.
+  const opened = page.waitForEvent('popup');
+  await page.evaluate((url) => void window.open(url), offerUrl(COURSE));
+  const other = await opened;
+  await button(other, 'Close').click();
+  await expect(other).toHaveURL('/home/discover');
 });

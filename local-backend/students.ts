@@ -10,6 +10,11 @@ export interface Student {
   firstName: string;
   lastName: string;
   phone: string;
+  /** "2001-05-17". */
+  dateOfBirth: string;
+  nationalityCode: string;
+  /** How the studies are paid for: "Savings". */
+  funding: string;
   emailVerified: boolean;
   /** The sign-in accounts that belong to the record. */
   identities: string[];
@@ -73,6 +78,9 @@ export class Students {
       firstName: '',
       lastName: '',
       phone: '',
+      dateOfBirth: '',
+      nationalityCode: '',
+      funding: '',
       emailVerified: false,
       lastLogin: 'no',
       deletion: 'no',

@@ -9,12 +9,21 @@ const savedBy = perStudent<Record<string, Entry[]>>(() => ({}));
 
 const isPersonal = ({ parts }: Section): boolean => parts.includes('studentBaseInfo');
 
-/** Name and contact details belong to the student's record, which other forms change too. */
+/** The fields of the personal section that belong to the student's record, which other forms change too. */
+const RECORD_FIELDS = [
+  ['firstName', 'firstName'],
+  ['lastName', 'lastName'],
+  ['dateOfBirth', 'dateOfBirth'],
+  ['nationalityCode', 'nationalityCode'],
+  ['primaryMobileNumber', 'phone'],
+  ['primaryFinancialSource', 'funding'],
+] as const;
+
 export function entriesOf(student: Student, section: Section): Entry[] {
   const entries = savedBy(student)[section.id] ?? [];
   if (!isPersonal(section)) return entries;
-  const { firstName, lastName, email, phone } = student;
-  return [{ ...entries[0], firstName, lastName, primaryEmail: email, primaryMobileNumber: phone }];
+  const shared = Object.fromEntries(RECORD_FIELDS.map(([field, key]) => [field, student[key]]));
+  return [{ ...entries[0], ...shared, primaryEmail: student.email }];
 }
 
 function flatten(part: object): Entry {
@@ -33,10 +42,8 @@ export function save(student: Student, sent: SamStudent): void {
     const place = known < 0 ? entries.length : known;
     entries[place] = { ...entry, externalId: `E${section.id}-${place + 1}` };
   }
-  const { firstName, lastName, primaryMobileNumber } = sent.studentBaseInfo ?? {};
-  student.firstName = firstName || student.firstName;
-  student.lastName = lastName || student.lastName;
-  student.phone = primaryMobileNumber || student.phone;
+  const personal = flatten({ ...sent.studentBaseInfo, ...sent.studentAdditionalInfo });
+  for (const [field, key] of RECORD_FIELDS) student[key] = personal[field] || student[key];
 }
 
 /** The fields that apply to an entry: the given ones, and those that its answers bring in. */

@@ -26,13 +26,13 @@ function findDocument(student: Student, id: string | null | undefined, name?: st
   return found;
 }
 
-/** This server can't read a passport, so it answers with the student's name and sample values. */
-const passportOf = ({ firstName, lastName }: Student): ExtractedPassport => ({
+/** This server can't read a passport, so it answers with what it knows of the student and with sample values. */
+const passportOf = ({ firstName, lastName, dateOfBirth, nationalityCode }: Student): ExtractedPassport => ({
   last_name: { value: lastName },
   first_name: { value: firstName },
-  date_of_birth: { value: '1999-03-07' },
+  date_of_birth: { value: dateOfBirth || '1999-03-07' },
   date_expiry: { value: `${new Date().getFullYear() + 6}-05-14T00:00:00Z` },
-  country_code: { value: 'NG' },
+  country_code: { value: nationalityCode || 'NG' },
   passport_number: { value: 'A50731846' },
 });
 

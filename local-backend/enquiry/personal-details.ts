@@ -27,7 +27,14 @@ export function remember(student: Student, { studentBaseInfo, ...rest }: Partial
   if (lastName) student.lastName = lastName;
   if (primaryMobileNumber?.trim()) student.phone = primaryMobileNumber;
   Object.assign(told(student), rest);
+  student.funding = rest.studentAdditionalInfo?.primaryFinancialSource || student.funding;
   student.flags.hasOrlixAppLead = 'Y';
+}
+
+/** After a change of the preferences, the forms start from those again. */
+export function forgetStudyPlan(student: Student): void {
+  delete told(student).studyPlanDetail;
+  delete told(student).studentAdditionalInfo?.preferredCountryCode;
 }
 
 /** Also set by a sign-up and by unsubscribing from marketing messages. */
@@ -65,7 +72,7 @@ export function personalQuestions(student: Student): PersonalQuestion[] {
       'preferredCountryCode',
       'SELECT_BOX',
       'Where would you like to study?',
-      more?.preferredCountryCode ?? preferredCountryCode[0]?.country_id,
+      more?.preferredCountryCode || preferredCountryCode[0]?.country_id,
       Object.entries(COUNTRIES).map(([value, { name }]) => ({ value, text: name })),
     ),
     question(
@@ -86,7 +93,7 @@ export function personalQuestions(student: Student): PersonalQuestion[] {
       'primaryFinancialSource',
       'SELECT_BOX',
       'How will you pay for your studies?',
-      more?.primaryFinancialSource,
+      student.funding,
       numbered('My family', 'Savings', 'Bank loan', 'Scholarship', 'Other'),
     ),
     question(

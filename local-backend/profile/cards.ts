@@ -9,10 +9,8 @@ import {
 } from '../../src/wire/profile-cards';
 import { qualificationsOf } from '../offers/qualifications';
 import { component, onPages } from '../operation';
-import { perStudent, type Student } from '../students';
+import type { Student } from '../students';
 import { testResults } from './test-results';
-
-export const personalDetailsOf = perStudent(() => ({ dateOfBirth: '', nationalityCode: '' }));
 
 const card = <Result extends TSchema>(
   section: string,
@@ -61,7 +59,8 @@ export const profileCards = [
       firstName: student.firstName,
       lastName: student.lastName,
       primaryMobileNumber: student.phone,
-      ...personalDetailsOf(student),
+      dateOfBirth: student.dateOfBirth,
+      nationalityCode: student.nationalityCode,
     },
   })),
   card('education', 'education', EducationCardAnswer, (student) => ({

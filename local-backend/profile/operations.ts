@@ -9,11 +9,11 @@ import {
 } from '../../src/wire/profile';
 import { articles } from '../content/library';
 import { subjects } from '../courses/catalogue';
+import { forgetStudyPlan } from '../enquiry/personal-details';
 import { qualificationsOf } from '../offers/qualifications';
 import { storeRecord } from '../offers/standing';
 import { operation } from '../operation';
 import type { Student } from '../students';
-import { personalDetailsOf } from './cards';
 import { destinations, homeCountries, intakeYears, studyLevels } from './choices';
 
 const lists: Required<OptionLists> = {
@@ -61,11 +61,10 @@ function education(student: Student) {
 function apply(student: Student, update: StudentProfileUpdate): void {
   const { studentBaseInfo: base, studyPlanDetail: plan, qualificationDetails, studyRelatedUvoInfo } = update;
   if (base) {
-    const { firstName, lastName, primaryMobileNumber: phone } = base;
-    Object.assign(student, { firstName, lastName, phone });
-    personalDetailsOf(student).dateOfBirth = base.dateOfBirth;
+    const { firstName, lastName, dateOfBirth, primaryMobileNumber: phone } = base;
+    Object.assign(student, { firstName, lastName, dateOfBirth, phone });
   }
-  if (update.studentAdditionalInfo) Object.assign(personalDetailsOf(student), update.studentAdditionalInfo);
+  if (update.studentAdditionalInfo) student.nationalityCode = update.studentAdditionalInfo.nationalityCode;
   if (plan) {
     student.preferences = {
       preferredCountryCode: plan.preferredStudyCountrySet,
@@ -73,6 +72,7 @@ function apply(student: Student, update: StudentProfileUpdate): void {
       preferredStudyLevel: plan.preferredStudyLevel,
       studyPlanDate: plan.studyPlanDate,
     };
+    forgetStudyPlan(student);
   }
   if (qualificationDetails) storeRecord(student, qualificationDetails);
   if (studyRelatedUvoInfo) student.flags.tapTcAcceptance = studyRelatedUvoInfo.tapTcAcceptance;

@@ -109,6 +109,8 @@ export class UtilityService {
   async initialize(): Promise<void> {
     this.nbaIsDocumentUploadedAlready = local.get('isDocumentUploadedAlready');
     await this.analytics.getFunctionalUserAttributes();
+    // The stored flag predates the last upload, and is missing right after a sign-in.
+    this.nbaIsDocumentUploadedAlready = local.get('isDocumentUploadedAlready');
     if (local.get('hasOrlixAppLead') === 'N' && local.get('samEnabledCountry') === 'Y')
       await this.analytics.getFunctionalUserAttributes();
   }

@@ -34,6 +34,7 @@ export class OfferPreCheck {
 
   readonly preOipCheck = oneAtATime(async (tap: OfferTap) => {
     const startUrl = this.router.url;
+    this.offerStart.storeFailureReturn();
     const answers = await this.offerStart.fetchAnswers();
     this.qualifications.keepOrStart(answers ?? {});
     const preferred = await this.offerStart.preferredLevel();

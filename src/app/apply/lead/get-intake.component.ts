@@ -83,6 +83,7 @@ export class GetIntakeComponent {
     const intake = this.selected();
     if (!intake) return;
     local.set('customStudyplanDate', studyPlanDate(intake.intakeDescription));
+    local.set('courseData', JSON.stringify(this.course()));
     local.set('intakeAvailabilityId', intake.courseAvailabilityId);
     this.analytics.track(intakeChosen(this.reportedCourse()));
     void this.uiUtil.showLoader();
@@ -102,7 +103,8 @@ export class GetIntakeComponent {
   }
 
   ionViewWillEnter(): void {
-    this.course.set(storedCourse());
+    // On a return through the history, the stored course is whichever the student has viewed since.
+    if (this.query().courseId !== this.loadedCourseId) this.course.set(storedCourse());
     void this.getCourseAvailabilities();
   }
 

@@ -64,8 +64,9 @@ export class ApplyPage {
   }
 
   ionViewWillEnter(): void {
-    void this.analytics.getFunctionalUserAttributes();
-    this.hasNoLead.set(local.get('hasOrlixAppLead') === 'N');
+    const readLead = () => this.hasNoLead.set(local.get('hasOrlixAppLead') === 'N');
+    readLead();
+    void this.analytics.getFunctionalUserAttributes().then(readLead);
     this.uiUtil.setVisibleTabActive('my-apply');
   }
 

@@ -6,7 +6,6 @@ import { CourseLinks } from '@app/core/flows/courses/course-links';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import type { CourseSummary, InstitutionListItem } from '@wire/courses';
 import { OfferPreCheck } from '../offer-pre-check';
-import { OfferStart } from '../public/offer-start';
 import type { OfferAction } from '../public/offer-rules';
 import { CourseFeed } from './course-feed';
 import * as reports from './reports';
@@ -17,7 +16,6 @@ export class FeedActions {
   private readonly feed = inject(CourseFeed);
   private readonly shortlist = inject(Shortlist);
   private readonly links = inject(CourseLinks);
-  private readonly offerStart = inject(OfferStart);
   private readonly preCheck = inject(OfferPreCheck);
   private readonly analytics = inject(AnalyticsService);
   private readonly router = inject(Router);
@@ -29,7 +27,6 @@ export class FeedActions {
 
   offerTapped(course: CourseSummary, action: OfferAction): void {
     if (action === 'view') return this.links.openOffer(course);
-    this.offerStart.storeFailureReturn();
     void this.preCheck.preOipCheck({
       course,
       list: this.feed.listIds(),

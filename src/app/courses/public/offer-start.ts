@@ -12,6 +12,10 @@ import { GetUDIDService } from '@app/core/student/identity/get-udid.service';
 import type { OipQualificationRecord } from '@wire/qualifications';
 import { handoverRecord } from './offer-rules';
 
+const FORMS: string[] = [paths.offer, paths.enquiry, paths.enquiryThanks, paths.qualificationEditor];
+
+const pathOf = (url: string | null): string => url?.split('?')[0] ?? '';
+
 /** The single steps towards the offer page. Screens differ in which they take, and in what order. */
 @Injectable({ providedIn: 'root' })
 export class OfferStart {
@@ -22,8 +26,12 @@ export class OfferStart {
 
   /** Where the student returns to when the offer is refused. */
   storeFailureReturn(): void {
-    local.set('CdUrlOipFailure', local.get('currentUrl'));
-    local.set('OipFailurePrevsUrl', local.get('prevsUrl'));
+    const [current, previous] = [local.get('currentUrl'), local.get('prevsUrl')];
+    const isRetry = pathOf(current) === pathOf(local.get('CdUrlOipFailure'));
+    local.set('CdUrlOipFailure', current);
+    // A form that the student has just left is no way back: a retry keeps the page before the first try.
+    if (!FORMS.includes(pathOf(previous))) local.set('OipFailurePrevsUrl', previous);
+    else if (!isRetry) local.set('OipFailurePrevsUrl', paths.home);
   }
 
   /**

@@ -42,6 +42,8 @@ export class DocumentNavigation {
 
   async finishUpload(): Promise<void> {
     local.set('confirmPage', 'true');
+    // The home page asks for its suggestion without waiting for fresh flags.
+    local.set('isDocumentUploadedAlready', 'Y');
     local.remove('uploadSuccess');
     await this.backTo(this.listUrl());
   }

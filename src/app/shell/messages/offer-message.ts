@@ -14,11 +14,11 @@ interface CourseData {
   studyLevelId: string;
 }
 
-/** `earlier`: the course that was opened last. It may be another one, so only the same title keeps its picture. */
+/** `earlier`: the course that was opened last. It may be another one, so only the same title and institution keep its picture. */
 export function courseDataOf(message: InboxDetailResponse, earlier: Partial<CourseData> | null): CourseData {
   const { courseName, universityName } = message;
   const isNamed = courseName && universityName;
-  const isOther = isNamed && courseName !== earlier?.courseTitle;
+  const isOther = isNamed && (courseName !== earlier?.courseTitle || universityName !== earlier.institutionName);
   return {
     countryCode: message.countryCode || '',
     startDateDesc: message.startDateDesc || '',

@@ -59,6 +59,7 @@ export class PromptComponent {
 
   protected clickGotIt(flag: StageFlag): void {
     if (this.startsEnquiry()) {
+      this.noteOrigin();
       const queryParams = { pageType: 'prepareYourApplicationProgressTracker' };
       void this.router.navigate([paths.enquiry], { queryParams });
     }

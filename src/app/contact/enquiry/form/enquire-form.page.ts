@@ -113,7 +113,7 @@ export class EnquireFormPage {
       if (!state) return;
       this.message.set(null);
       // In place of the form, so that Back does not lead to a second enquiry.
-      await this.router.navigate(['/enquire-thankyou'], { state, replaceUrl: !this.destroyRef.destroyed });
+      await this.router.navigate([paths.enquiryThanks], { state, replaceUrl: !this.destroyRef.destroyed });
     } catch (error) {
       reportFailure('Checking the contact details', error);
       void this.uiUtil.showToastbyKey('commonPage.wentWrong');

@@ -97,6 +97,11 @@ export class EnquireThankyouComponent {
     return this.open[card.target]();
   });
 
+  constructor() {
+    // The student is a lead now, which the chat and the documents ask for. The plan above goes by the state before.
+    void this.analytics.getFunctionalUserAttributes();
+  }
+
   protected backbtn(): void {
     if (this.source === 'scholarship') this.analytics.track(scholarshipCloseReport);
     this.stepBack.go();

@@ -29,7 +29,8 @@ export function offerTag(
 /** Offers, applications and reports started from this page read these values later. */
 export function storePageFacts(title: HeaderTitleEntry, providerId: string, query: CoursePageQuery): void {
   const forApplication = local.get('samEnabledCountry') === 'Y' && {
-    studyLevel: query.studyLevel ?? '',
+    // Shared links, best matches and the tracker's cards name no level.
+    studyLevel: query.studyLevel || (title.studyLevel ?? ''),
     countryId: query.countryId ?? '',
     studyLevelId: query.studyLevelId ?? '',
   };

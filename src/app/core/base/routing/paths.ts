@@ -22,6 +22,7 @@ export const paths = {
   documentPreview: '/home/documents/document-preview',
   documentConfirm: '/home/documents/confirm-document-upload',
   enquiry: '/enquire-form',
+  enquiryThanks: '/enquire-thankyou',
   chat: '/home/p2p-chat',
   events: '/home/events',
   eventDetails: '/home/events/events-details',

@@ -1,4 +1,3 @@
-import { Location } from '@angular/common';
 import { computed, inject, type Signal, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { oneAtATime } from '@app/core/base/async/one-at-a-time';
@@ -7,6 +6,7 @@ import { RequestCancelled } from '@app/core/base/http/answer-of';
 import { LoadingOverlay } from '@app/core/base/overlay/loading-overlay';
 import { Popups } from '@app/core/base/overlay/popups';
 import { paths } from '@app/core/base/routing/paths';
+import { StepBack } from '@app/core/base/routing/step-back';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import type { PauseKey } from '@app/core/base/storage/keys';
 import { session } from '@app/core/base/storage/text-store';
@@ -61,7 +61,7 @@ export abstract class OipQuestionEngine {
   protected readonly alerts = inject(QuestionnaireAlerts);
   protected readonly saves = inject(SaveQueue);
   protected readonly popups = inject(Popups);
-  private readonly location = inject(Location);
+  private readonly stepBack = inject(StepBack);
   private readonly overlay = new LoadingOverlay();
 
   readonly requests = new FormRequests();
@@ -142,7 +142,7 @@ export abstract class OipQuestionEngine {
   leave(): void {
     if (this.requests.isOver) return;
     this.end();
-    this.location.back();
+    this.stepBack.go();
   }
 
   next(): Promise<void> {

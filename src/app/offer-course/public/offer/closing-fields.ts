@@ -2,7 +2,7 @@ import { APP_AS_ANSWER } from '@app/core/api/enquiry/student-record';
 import type { OipFormQuestion } from '@wire/offers';
 import { type ContactField, EMAIL_FIELD, sortedByText } from '../contact/contact-field';
 import { isOfficeFixed, OFFICE_FIELD, officePreset } from '../contact/nearest-office';
-import { kindOf, prepared } from '../rules/question';
+import { kindOf, plainLabelOf, prepared } from '../rules/question';
 import { firstOf } from '../rules/record';
 
 const APP_TERMS = 'termsAndConditionsAcceptance';
@@ -27,7 +27,7 @@ function fieldOf(asSent: OipFormQuestion): ClosingField {
   return {
     name: kind === 'CHECKBOX' ? (mappingField.split('.')[0] ?? '') : mappingField,
     kind,
-    label: question.label,
+    label: plainLabelOf(question),
     helpText: question.helpText,
     mandatory: question.mandatory,
     maxLength: question.max_length ?? question.maxLength,

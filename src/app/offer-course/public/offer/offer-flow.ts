@@ -231,6 +231,8 @@ export abstract class OfferFlow extends OipQuestionEngine {
         }),
       );
       this.utilityService.oipSuccessResponse = response;
+      // The lists choose their offer button by these flags, and the student may be a lead now.
+      void this.reports.analytics.getFunctionalUserAttributes();
       this.routeDecision(response, body, from);
       // A response without a verdict: the student can send again.
       if (this.face() === 'form') this.alerts.wentWrong();

@@ -40,6 +40,9 @@ export const QUALIFICATION = {
 } as const;
 
 export const kindOf = (question: OipFormQuestion) => question.displayFormat?.value;
+/** Labels may carry markup. */
+export const plainLabelOf = ({ label }: Question): string => label.replace(/<[^>]*>/g, '');
+
 export const idOf = (option: OipOption): string => String(option.option_value);
 
 const inDisplayOrder = (options: readonly OipOption[]): OipOption[] =>

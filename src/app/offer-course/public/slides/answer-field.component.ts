@@ -7,7 +7,7 @@ import { SelectField } from '@app/ui/select-field';
 import { IonInput } from '@ionic/angular/ion-input';
 import { boundsFor, currentValue, judge, optionsOf, type Situation, textOf } from '../rules/answers';
 import { yearsFor } from '../rules/dates';
-import { FIELD, idOf, kindOf, type Question } from '../rules/question';
+import { FIELD, idOf, kindOf, plainLabelOf, type Question } from '../rules/question';
 import { type Draft, draftOf } from '../rules/sheet';
 import { MonthFieldComponent } from './month-field.component';
 import { SubjectRowsComponent } from './subject-rows.component';
@@ -47,7 +47,7 @@ export class AnswerFieldComponent {
   protected readonly ids = computed(() =>
     [draftOf(this.situation().sheet, this.question())].flat().filter((id) => typeof id === 'string'),
   );
-  protected readonly plainLabel = computed(() => this.question().label.replace(/<[^>]*>/g, ''));
+  protected readonly plainLabel = computed(() => plainLabelOf(this.question()));
 
   protected readonly control = computed(() => {
     const [kind, choices] = [kindOf(this.question()), this.choices()];
