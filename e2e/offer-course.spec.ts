@@ -72,6 +72,8 @@ test('a postgraduate gets an offer, with a changed phone number', async ({ page,
   await expectAccessible(page);
   await form.button('Check if I am eligible').dblclick();
   await form.confirmCode(backend, email);
+  // The shortlist chooses its offer buttons by this flag, and does not ask for it itself.
+  await expect.poll(() => page.evaluate(() => localStorage.getItem('completionStatus'))).toBe('COMPLETED');
 
   await form.sees("Congratulations! You're eligible!");
   expect(await lastRecord(backend)).toMatchObject({

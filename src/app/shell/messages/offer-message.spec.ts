@@ -20,7 +20,7 @@ it('leads nowhere without a page or a course to go to', () => {
 });
 
 it('hands over the message’s own course, with the picture only if that is the one opened last', () => {
-  const earlier = { courseTitle: 'Law', heroImage: 'law.jpg', institutionName: 'Old', institutionId: 'I1' };
+  const earlier = { courseTitle: 'Law', heroImage: 'law.jpg', institutionName: 'Northmere', institutionId: 'I1' };
   const facts = { countryCode: 'GB', startDateDesc: '', studyLevel: '', countryId: '', studyLevelId: '' };
   const own = { courseTitle: 'Law', institutionName: 'Northmere' };
   expect(courseDataOf({ ...course, countryCode: 'GB' }, earlier)).toEqual({
@@ -32,5 +32,6 @@ it('hands over the message’s own course, with the picture only if that is the 
     ...own,
     heroImage: '',
   });
+  expect(courseDataOf(course, { ...earlier, institutionName: 'Other' }).heroImage).toBe('');
   expect(courseDataOf({ countryCode: 'GB' }, null)).toEqual(facts);
 });
