@@ -2,11 +2,12 @@ import type { Page } from '@playwright/test';
 import type { SamApplicationSubmission } from '../src/wire/application';
 import { courses } from '../local-backend/courses/catalogue';
 import { graduateRecord } from '../local-backend/offers/sample-records';
-import { button, choose } from './apply-steps';
+import { choose } from './apply-steps';
 import { pdf, pick } from './document-steps';
-import { confirmCode, fillIn } from './enquiry-steps';
+import { fillIn } from './enquiry-steps';
 import { expect, test } from './fixture';
 import { courseAt, offerUrl, Questionnaire, studentFor } from './questionnaire';
+import { button, confirmCode } from './steps';
 
 // What one area changes or hands over, as another area sees it.
 
@@ -83,7 +84,9 @@ test('the chat asks for no second enquiry', async ({ page, signIn, backend }) =>
     }),
   );
   // Only a course without an eligibility check offers the enquiry.
-  const course = courses.find(({ institution, instantAnswer }) => institution.id === 'I101' && !instantAnswer);
+  const course = courses.find(
+    ({ institution, instantAnswer }) => institution.id === 'I101' && !instantAnswer,
+  );
   await page.goto(`/home/course/${course?.id}/${course?.availabilityId}?institutionId=I101`);
   await inFooter(page, 'Apply with Uvo').click();
   await fillIn(page);
@@ -135,7 +138,11 @@ test('an application has the level of its course, also when the link names none'
   });
 });
 
-test('the intake page keeps its course when another was viewed meanwhile', async ({ page, signIn, backend }) => {
+test('the intake page keeps its course when another was viewed meanwhile', async ({
+  page,
+  signIn,
+  backend,
+}) => {
   await signIn(await backend.addStudent(studentFor('Postgraduate')));
   await page.evaluate(() => localStorage.setItem('isApplyPopup', 'true'));
   await page.goto(`/home/inbox-detail?oipId=OIP-1&courseId=${COURSE.id}&oipStatus=OIP_ISSUED`);
@@ -177,4 +184,20 @@ test('a questionnaire that a link has opened closes to the home page', async ({ 
   const other = await opened;
   await button(other, 'Close').click();
   await expect(other).toHaveURL('/home/discover');
+});
+
+test('the tab bar follows a step back in the history', async ({ page, signIn }) => {
+  const marked = page.locator('ion-tab-button.uvo-here');
+  await signIn();
+  await tab(page, 'Shortlists').click();
+  await button(page, 'Browse courses').click();
+  await expect(marked).toHaveText('Courses');
+  await page.goBack();
+  await expect(marked).toHaveText('Shortlists');
+
+  await tab(page, 'Apply').click();
+  await button(page, 'Get started').click();
+  await button(page, /Track your application/).click();
+  await page.getByRole('tab', { name: /Prepare/ }).click();
+  await expect(marked).toHaveText('Apply');
 });

@@ -36,7 +36,9 @@ const LATER_STATUSES = ['SUMMARY', 'DETAILED', 'COMPLETED'] as const;
 type FormStatus = 'YET_TO_START' | (typeof LATER_STATUSES)[number];
 
 /** What the course page has stored of the course that it showed last. */
-type CourseData = Partial<Record<'courseTitle' | 'institutionName' | 'countryCode' | 'startDateDesc' | 'studyLevel', string>>;
+type CourseData = Partial<
+  Record<'courseTitle' | 'institutionName' | 'countryCode' | 'startDateDesc' | 'studyLevel', string>
+>;
 
 /** One eligibility check for a course: pre-questions, summary questions, detailed questions, personal details. */
 export class CourseOffer extends OfferFlow {
@@ -216,7 +218,8 @@ export class CourseOffer extends OfferFlow {
     const stored = local.readJson<CourseData>('courseData');
     // A check that starts from a list finds the course that was viewed last, which may be another institution's of the same title.
     const { courseName, institutionName } = this.course;
-    const own = stored?.courseTitle === courseName && stored.institutionName === institutionName ? stored : null;
+    const own =
+      stored?.courseTitle === courseName && stored.institutionName === institutionName ? stored : null;
     const plan = {
       country: own?.countryCode ?? '',
       level: own?.studyLevel ?? this.requests.level().name,

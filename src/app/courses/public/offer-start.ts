@@ -4,7 +4,7 @@ import type { ListIds } from '@app/core/api/courses/omni-courses';
 import { OipService } from '@app/core/api/offers/oip.service';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { answerOf } from '@app/core/base/http/answer-of';
-import { paths } from '@app/core/base/routing/paths';
+import { pathOf, paths } from '@app/core/base/routing/paths';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { local } from '@app/core/base/storage/text-store';
 import type { OfferCourse } from '@app/core/flows/alerts/missing-answers-alert';
@@ -13,8 +13,6 @@ import type { OipQualificationRecord } from '@wire/qualifications';
 import { handoverRecord } from './offer-rules';
 
 const FORMS: string[] = [paths.offer, paths.enquiry, paths.enquiryThanks, paths.qualificationEditor];
-
-const pathOf = (url: string | null): string => url?.split('?')[0] ?? '';
 
 /** The single steps towards the offer page. Screens differ in which they take, and in what order. */
 @Injectable({ providedIn: 'root' })
@@ -26,8 +24,8 @@ export class OfferStart {
 
   /** Where the student returns to when the offer is refused. */
   storeFailureReturn(): void {
-    const [current, previous] = [local.get('currentUrl'), local.get('prevsUrl')];
-    const isRetry = pathOf(current) === pathOf(local.get('CdUrlOipFailure'));
+    const [current, previous] = [local.get('currentUrl') ?? '', local.get('prevsUrl') ?? ''];
+    const isRetry = pathOf(current) === pathOf(local.get('CdUrlOipFailure') ?? '');
     local.set('CdUrlOipFailure', current);
     // A form that the student has just left is no way back: a retry keeps the page before the first try.
     if (!FORMS.includes(pathOf(previous))) local.set('OipFailurePrevsUrl', previous);

@@ -20,7 +20,12 @@ it('leads nowhere without a page or a course to go to', () => {
 });
 
 it('hands over the message’s own course, with the picture only if that is the one opened last', () => {
-  const earlier = { courseTitle: 'Law', heroImage: 'law.jpg', institutionName: 'Northmere', institutionId: 'I1' };
+  const earlier = {
+    courseTitle: 'Law',
+    heroImage: 'law.jpg',
+    institutionName: 'Northmere',
+    institutionId: 'I1',
+  };
   const facts = { countryCode: 'GB', startDateDesc: '', studyLevel: '', countryId: '', studyLevelId: '' };
   const own = { courseTitle: 'Law', institutionName: 'Northmere' };
   expect(courseDataOf({ ...course, countryCode: 'GB' }, earlier)).toEqual({

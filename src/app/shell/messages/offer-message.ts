@@ -18,7 +18,8 @@ interface CourseData {
 export function courseDataOf(message: InboxDetailResponse, earlier: Partial<CourseData> | null): CourseData {
   const { courseName, universityName } = message;
   const isNamed = courseName && universityName;
-  const isOther = isNamed && (courseName !== earlier?.courseTitle || universityName !== earlier.institutionName);
+  const isOther =
+    isNamed && (courseName !== earlier?.courseTitle || universityName !== earlier.institutionName);
   return {
     countryCode: message.countryCode || '',
     startDateDesc: message.startDateDesc || '',

@@ -117,9 +117,11 @@ export class TabsPage {
     afterNextRender(() => {
       const { outlet } = this.tabs();
       // An update page may have replaced the tabs before their first page was activated.
-      outlet.stackDidChange.subscribe(
-        () => (this.pageInView = outlet.isActivated ? outlet.component : undefined),
-      );
+      outlet.stackDidChange.subscribe(() => {
+        this.pageInView = outlet.isActivated ? outlet.component : undefined;
+        // A page of the same tab brings no tab change, and Android's Back no tap.
+        void this.readHighlight();
+      });
     });
   }
 
@@ -195,7 +197,9 @@ export class TabsPage {
   }
 
   private async readHighlight(): Promise<void> {
-    this.highlightTab.set((await this.storage.get('visibleTabName')) ?? '');
+    const tab = (await this.storage.get('visibleTabName')) ?? '';
+    // With the in-app application the tracker has no tab of its own.
+    this.highlightTab.set(tab === 'my-journey' && this.samEnabledCountry() === 'Y' ? 'my-apply' : tab);
   }
 
   private async readFlags(): Promise<void> {
