@@ -40,7 +40,7 @@ export function layoutFaults(dom: ScreenDom, reachOnly: boolean): string[] {
     let [freeX, freeY, inSurface] = [false, false, !isText];
     for (const parent of dom.ancestry(element).slice(isText ? 0 : 1)) {
       const style = getComputedStyle(parent);
-      if (style.opacity === '0') return undefined;
+      if (style.opacity === '0' || style.clipPath === 'inset(50%)') return undefined;
       if (style.display === 'contents' || style.display === 'inline') continue;
       const frame = parent.getBoundingClientRect();
       const clipsAll = /paint|strict|content/.test(style.contain);
@@ -85,8 +85,10 @@ export function layoutFaults(dom: ScreenDom, reachOnly: boolean): string[] {
 
   /** E-mails, URLs and file names may break anywhere. */
   function brokenWord(text: Text): string | undefined {
-    for (const { 0: word, index } of text.data.matchAll(/(?<![\w@./])\p{L}{2,16}(?![\w@/]|\.\w)/gu))
-      if (new Set(linesOf(text, index, index + word.length).map(({ top }) => top)).size > 1) return word;
+    for (const { 0: word, index } of text.data.matchAll(/(?<![\w@./])\p{L}{2,16}(?![\w@/]|\.\w)/gu)) {
+      const [first, ...others] = linesOf(text, index, index + word.length);
+      if (first && others.some(({ top }) => top > first.bottom)) return word;
+    }
     return undefined;
   }
 

@@ -45,7 +45,7 @@ export interface ArticleTileTexts {
   `,
   styles: `
     :host {
-      --uvo-tile-width: 212px;
+      --uvo-tile-width: min(13.25rem, var(--uvo-tile-max-width));
       --uvo-tile-text: calc(2 * 1.3 * 1.0625rem + 26px + 36px);
     }
     .topics {

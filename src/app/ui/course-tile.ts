@@ -55,7 +55,7 @@ export interface CourseTileTexts {
   `,
   styles: `
     :host {
-      --uvo-tile-width: 236px;
+      --uvo-tile-width: min(14.75rem, var(--uvo-tile-max-width));
       --uvo-tile-text: calc(2 * 1.3 * 1.0625rem + 1.4 * 0.875rem + 36px);
     }
     .uvo-tag {

@@ -43,7 +43,7 @@ export interface EventTileTexts {
   `,
   styles: `
     :host {
-      --uvo-tile-width: 274px;
+      --uvo-tile-width: min(17.125rem, var(--uvo-tile-max-width));
       --uvo-tile-text: calc(2 * 1.3 * 1.0625rem + 2 * 1.4 * 0.875rem + 44px);
     }
     .uvo-tag {

@@ -40,6 +40,8 @@ export const initialsOf = (name: string): string =>
       overflow: hidden;
       border-radius: var(--uvo-radius-field);
       font: var(--uvo-text-section);
+      /* A picture of a fixed size, so it doesn't grow with the text. */
+      font-size: 20px;
       color: var(--uvo-navy-800);
       background: var(--uvo-blue-100);
     }

@@ -31,7 +31,7 @@ import { Picture } from './picture';
   `,
   styles: `
     :host {
-      --uvo-tile-width: 274px;
+      --uvo-tile-width: min(17.125rem, var(--uvo-tile-max-width));
     }
     .play {
       position: absolute;

@@ -16,7 +16,7 @@ import { refresh } from 'ionicons/icons';
   `,
   styles: `
     :host {
-      --uvo-tile-width: 124px;
+      --uvo-tile-width: 7.75rem;
       display: block;
     }
     button {

@@ -81,7 +81,7 @@ export function scholarshipTileOf(record: Partial<Record<ScholarshipField, strin
   `,
   styles: `
     :host {
-      --uvo-tile-width: min(300px, 84vw);
+      --uvo-tile-width: min(18.75rem, var(--uvo-tile-max-width));
     }
     .uvo-tile-text {
       min-height: calc(2 * 1.3 * 1.0625rem + 5 * 1.4 * 0.875rem + 26px + 64px);

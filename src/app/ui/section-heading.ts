@@ -37,11 +37,14 @@ import { chevronForward, informationCircleOutline } from 'ionicons/icons';
       margin-top: min(0px, (1.25 * 1.25rem - 44px) / 2);
       padding: 0 var(--uvo-gutter);
     }
-    /* In a large font a long word would push the "more" link off the screen. */
+    /* With large text the "more" link moves below the title. */
+    @container app (max-width: 18rem) {
+      :host {
+        flex-wrap: wrap;
+      }
+    }
     h2 {
       min-width: 0;
-      overflow-wrap: anywhere;
-      hyphens: auto;
     }
     .uvo-bone {
       width: 55%;

@@ -52,7 +52,7 @@ import { WidgetContext } from '../widget-context';
   `,
   styles: `
     :host {
-      --uvo-tile-width: 236px;
+      --uvo-tile-width: min(14.75rem, var(--uvo-tile-max-width));
     }
     .swiper-slide {
       display: flex;

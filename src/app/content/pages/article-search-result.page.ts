@@ -44,7 +44,7 @@ import { type ArticleFilters, articleSearchRequest, withUpdate } from './article
   `,
   styles: `
     .uvo-widgets {
-      gap: var(--uvo-space-4);
+      gap: var(--uvo-space-2);
     }
   `,
 })

@@ -2,6 +2,7 @@ import { NgTemplateOutlet } from '@angular/common';
 import {
   ChangeDetectionStrategy,
   Component,
+  type ElementRef,
   inject,
   input,
   output,
@@ -48,7 +49,7 @@ import { PageSlots } from './page-slots';
       @if (lacksLayout()) {
         <app-load-failed (retried)="slots.retried.next()" />
       }
-      <div class="uvo-widgets" uvoGlide><ng-container #widgets /></div>
+      <div #list class="uvo-widgets" uvoGlide><ng-container #widgets /></div>
       @if (showsToTop()) {
         <app-to-top-icon />
       }
@@ -65,6 +66,7 @@ export class DetailFrameComponent {
   readonly retried = outputFromObservable(inject(PageSlots).retried);
 
   readonly container = viewChild.required('widgets', { read: ViewContainerRef });
+  readonly list = viewChild.required<ElementRef<HTMLElement>>('list');
   readonly content = viewChild.required(IonContent);
 
   readonly lacksLayout = signal(false);

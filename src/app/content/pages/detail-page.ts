@@ -8,6 +8,7 @@ import type { MicroComponentItem } from '@app/layout/registries/micro-component-
 import { EMPTY, filter, type Subscription, switchMap, timer } from 'rxjs';
 import { injectPageRoute } from '../page-route';
 import { DetailFrameComponent } from './detail-frame.component';
+import { ReadingPlace } from './reading-place';
 
 export interface DetailPageSettings {
   pageKey: `app-page-${string}`;
@@ -32,10 +33,12 @@ export abstract class DetailPage {
 
   private readonly frame = viewChild.required(DetailFrameComponent);
   private readonly host = computed(() => new ModuleHost(this.frame().container()));
+  private readonly place = new ReadingPlace(this.element, () => this.frame().list().nativeElement);
   protected readonly showsToTop = signal(false);
   private titleWatch?: Subscription;
 
   constructor() {
+    this.destroyRef.onDestroy(() => this.place.release());
     // The subject would otherwise keep the whole page in memory.
     this.destroyRef.onDestroy(() => {
       if (this.uiUtil.topScroll.value === this.frame().content()) this.uiUtil.topScroll.next('');
@@ -45,8 +48,13 @@ export abstract class DetailPage {
   /** Every entry rebuilds the widgets, so that they show what has changed on other pages. */
   ionViewWillEnter(): void {
     void this.build();
+    void this.place.restore(this.frame().content());
     this.watchTitle();
     this.uiUtil.topScroll.next(this.frame().content());
+  }
+
+  ionViewWillLeave(): void {
+    this.place.remember();
   }
 
   protected backbtn(): void {

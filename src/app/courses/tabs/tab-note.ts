@@ -65,6 +65,7 @@ const LIKED_LIST_TYPE = '4';
     }
     p {
       flex: 1;
+      min-width: 0;
     }
     a {
       font-weight: 600;

@@ -12,7 +12,7 @@ import { chevronDown, optionsOutline, swapVertical } from 'ionicons/icons';
   template: `
     @if (choices(); as choices) {
       <span class="uvo-chip" [class.uvo-in-force]="inForce()">
-        <ion-icon [name]="icon()" aria-hidden="true" />
+        <ion-icon [name]="icon()" [class.arrow]="icon() === 'chevron-down'" aria-hidden="true" />
         <span class="text" aria-hidden="true">{{ text() }}</span>
         <select
           #select
@@ -42,7 +42,8 @@ import { chevronDown, optionsOutline, swapVertical } from 'ionicons/icons';
       position: relative;
       gap: var(--uvo-space-1);
       padding: 0 var(--uvo-space-3);
-      font-size: 0.875rem;
+      font: var(--uvo-text-small);
+      font-weight: 600;
       white-space: nowrap;
     }
     .uvo-chip:has(:focus-visible) {
@@ -55,6 +56,12 @@ import { chevronDown, optionsOutline, swapVertical } from 'ionicons/icons';
     }
     ion-icon {
       font-size: 18px;
+    }
+    /* Three chips fit one row of a narrow phone only without their icons. */
+    @container app (max-width: 22rem) {
+      ion-icon:not(.arrow) {
+        display: none;
+      }
     }
     select {
       position: absolute;

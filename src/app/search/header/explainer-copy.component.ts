@@ -13,7 +13,7 @@ import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
     p {
       padding: 0 var(--uvo-gutter) var(--uvo-space-3);
       overflow-wrap: anywhere;
-      color: var(--uvo-results-title-color, var(--uvo-ink-2));
+      color: var(--uvo-ink-2);
     }
   `,
 })

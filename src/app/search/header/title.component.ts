@@ -21,7 +21,6 @@ import { titleOf } from './results-header';
       overflow-wrap: anywhere;
       -webkit-line-clamp: 3;
       -webkit-box-orient: vertical;
-      color: var(--uvo-results-title-color, var(--uvo-navy-900));
     }
   `,
 })

@@ -15,7 +15,7 @@ import { chatInvitation, type ChatPlace } from './reports';
       <ion-icon name="chatbubbles-outline" aria-hidden="true" />
       <span class="text">{{ invitation() }}</span>
       <ion-icon name="chevron-forward" aria-hidden="true" />
-      <span class="uvo-tag uvo-tag-warn">New!</span>
+      <span class="uvo-tag uvo-tag-new">New!</span>
     </button>
   `,
   styles: `
