@@ -321,3 +321,16 @@ test('opens a shared link after sign-in, with its query', async ({ page, signIn,
   await expect(footerButton(page, 'Apply with Uvo')).toBeVisible();
   expect(await stored(page, 'adjustURL')).toBeNull();
 });
+
+test('Back from an article returns to the articles of the course page', async ({ page, signIn }) => {
+  await signIn();
+  await page.goto(COURSE_URL);
+  const article = page.locator('app-course-profile app-article-card').first();
+  await scrollTo(page, 'app-article-list', article);
+  const firstBuild = await article.elementHandle();
+  await article.getByRole('heading').getByRole('button').click();
+  await expect(page).toHaveURL(/article-detail/);
+  await button(page.locator('app-tabs'), 'Back').click();
+  await expect.poll(() => firstBuild?.evaluate((element) => element.isConnected)).toBe(false);
+  await expect(article).toBeInViewport();
+});

@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { button, COURSE_URL, footerButton } from './content-steps';
+import { button, COURSE_URL, footerButton, scrollTo } from './content-steps';
 import { expect, test } from './fixture';
 import { checkScreen } from './page-checks';
 import { openSettled, skipPreloading } from './page-walk';
@@ -17,8 +17,8 @@ async function checkPopup(page: Page, opener: Locator, name: string): Promise<vo
   await checkLoaded(page, name);
 }
 
-async function checkLoaded(page: Page, name: string, within = page.locator('body')): Promise<void> {
-  await expect(within.locator('ion-loading, .uvo-requesting .uvo-bone:visible')).toHaveCount(0);
+async function checkLoaded(page: Page, name: string, ): Promise<void> {
+  await expect(page.locator('ion-loading, .uvo-requesting .uvo-bone:visible')).toHaveCount(0);
   await checkScreen(page, name);
 }
 
@@ -44,7 +44,7 @@ test('onboarding: the questions and the legal texts', async ({ page }) => {
   await checkLoaded(page, 'onboarding subjects');
   await button(page, '+ more subjects').click();
   await page.getByRole('textbox', { name: 'Search for subjects' }).fill('nursing');
-  await expect(button(page, 'Nursing')).toBeVisible();
+  await expect(page.getByRole('listitem')).toHaveCount(1);
   await checkLoaded(page, 'onboarding subject search');
 
   await openSettled(page, '/login');
@@ -93,6 +93,8 @@ test('subject and article search: suggestions and filters', async ({ page, signI
 test('courses: filters, swipe view, institutions and a filled shortlist', async ({ page, signIn }) => {
   await signIn();
   await openSettled(page, '/home/course-list');
+  await checkTabs(page, page.locator('uvo-tab-strip'), 'courses');
+  await page.getByRole('tab', { name: 'Courses for you' }).click();
   await checkPopup(page, page.locator('#coursesForyou-filterIcon'), 'course filters');
   await checkTabs(page, popup(page), 'course filters');
   await closePopup(page);
@@ -104,17 +106,24 @@ test('courses: filters, swipe view, institutions and a filled shortlist', async 
   await button(page, 'Okay, got it').click();
   await expect(popup(page)).toHaveCount(0);
   await checkLoaded(page, 'swipe view');
-  await checkTabs(page, page.locator('uvo-tab-strip'), 'courses');
   await openSettled(page, '/home/course-list/short-list?enableShare=true');
   await checkLoaded(page, 'shortlist');
 });
 
-test('course page: gallery and the note before an application', async ({ page, signIn }) => {
+test('course page: its popups', async ({ page, signIn }) => {
   await signIn();
   await openSettled(page, COURSE_URL);
   await checkPopup(page, button(page, /Open the gallery/), 'gallery');
   await closePopup(page);
   await checkPopup(page, footerButton(page, 'Apply with Uvo'), 'apply explainer');
+  await closePopup(page);
+  await scrollTo(page, 'app-criteria', page.getByRole('tab', { name: 'Entry requirements' }));
+  await page.getByRole('tab', { name: 'Entry requirements' }).click();
+  await checkPopup(page, button(page, 'View subjects'), 'required subjects');
+  await closePopup(page);
+  await scrollTo(page, 'app-article-list', page.getByRole('tab', { name: 'Ask UVO' }));
+  await page.getByRole('tab', { name: 'Ask UVO' }).click();
+  await checkPopup(page, button(page, /Play video How do you help/), 'video');
 });
 
 for (const [name, url] of [
@@ -124,10 +133,17 @@ for (const [name, url] of [
   test(`${name} page: every tab`, async ({ page, signIn }) => {
     await signIn();
     await openSettled(page, url);
+    // The widgets load when they are seen.
+    await expect(async () => {
+      const waiting = page.locator('.uvo-widgets > :has(> app-placeholder, > * > app-placeholder)');
+      await waiting.evaluateAll(([first]) => first?.scrollIntoView());
+      await expect(waiting).toHaveCount(0, { timeout: 500 });
+    }).toPass();
     // The strips share the page, so one check covers a tab of each.
-    const strips = await page.locator('app-micro-component-slider uvo-tab-strip').all();
+    const strips = await page.locator('uvo-tab-strip').all();
     const counts = await Promise.all(strips.map((strip) => strip.getByRole('tab').count()));
     expect(Math.max(...counts)).toBeGreaterThan(3);
+    expect(strips.length).toBeGreaterThan(2);
     for (let index = 1; index < Math.max(...counts); index++) {
       for (const strip of strips.filter((_, place) => index < (counts[place] ?? 0)))
         await strip.getByRole('tab').nth(index).click();

@@ -36,7 +36,7 @@ export function layoutFaults(dom: ScreenDom, reachOnly: boolean): string[] {
   /** Follows a box up through everything that clips it. */
   function place(element: Element, whole: Box, isText: boolean): Piece | undefined {
     let box = whole;
-    let layer: Element | undefined;
+    let layer = getComputedStyle(element).position === 'sticky' ? element : undefined;
     let [freeX, freeY, inSurface] = [false, false, !isText];
     for (const parent of dom.ancestry(element).slice(isText ? 0 : 1)) {
       const style = getComputedStyle(parent);

@@ -38,6 +38,9 @@ import { SunObject } from './sun-object';
       justify-content: center;
       min-height: 100%;
     }
+    uvo-sun-object {
+      margin-bottom: var(--uvo-space-3);
+    }
     p {
       margin-bottom: var(--uvo-space-3);
       color: var(--uvo-ink-2);

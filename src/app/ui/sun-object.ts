@@ -14,6 +14,7 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
       height: 120px;
       border-radius: 50%;
       background: var(--uvo-sun-400);
+      box-shadow: 0 0 0 10px var(--uvo-sun-halo);
     }
   `,
 })

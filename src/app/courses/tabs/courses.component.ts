@@ -102,7 +102,9 @@ export class CoursesComponent implements OnInit {
   protected readonly isSearch = computed(() => this.hostType() === 'searchResults');
   protected readonly isHistory = computed(() => this.componentData().moduleName === RECENTLY_VIEWED_MODULE);
   protected readonly showsCricos = computed(() => Boolean(TAB_HOSTS[this.hostType()]?.showsCricos));
-  protected readonly levelName = computed(() => preferredLevel(this.preferences() ?? null).study_level_name);
+  private readonly levelName = computed(() => preferredLevel(this.preferences() ?? null).study_level_name);
+  /** Without a preferred level the name is "all courses " already. */
+  protected readonly levelCourses = computed(() => `${this.levelName().replace(/ courses $/, '')} courses`);
   protected readonly idSuffixes = computed(() =>
     this.isTracker() ? { ...ID_SUFFIXES, heart: 'shortlistIcon' } : ID_SUFFIXES,
   );

@@ -25,11 +25,17 @@ import type { AmenitySwitch } from './filter-choices';
   styles: `
     :host {
       display: grid;
+      grid-template-columns: minmax(0, 1fr);
       gap: var(--uvo-space-3);
     }
     ion-toggle {
       width: 100%;
-      height: 44px;
+      min-height: 44px;
+      align-content: center;
+    }
+    /* Ionic would cut a long label. */
+    ion-toggle::part(label) {
+      white-space: normal;
     }
   `,
 })

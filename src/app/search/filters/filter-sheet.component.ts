@@ -24,6 +24,7 @@ import { IonFooter } from '@ionic/angular/ion-footer';
     }
     .sections {
       display: grid;
+      grid-template-columns: minmax(0, 1fr);
       gap: var(--uvo-space-6);
       padding: var(--uvo-space-3) var(--uvo-gutter) var(--uvo-space-6);
     }
