@@ -46,6 +46,12 @@ test('onboarding: the questions and the legal texts', async ({ page }) => {
   await page.getByRole('textbox', { name: 'Search for subjects' }).fill('nursing');
   await expect(page.getByRole('listitem')).toHaveCount(1);
   await checkLoaded(page, 'onboarding subject search');
+  for (const name of ['Nursing', 'Next', '2027', 'Postgraduate']) await button(page, name).click();
+  await checkLoaded(page, 'onboarding year and level');
+  await button(page, 'Next').click();
+  await page.getByLabel('Enter a country name').first().fill('nige');
+  await expect(button(page, 'Nigeria')).toBeVisible();
+  await checkLoaded(page, 'onboarding country');
 
   await openSettled(page, '/login');
   await checkPopup(page, button(page, 'terms of use'), 'terms of use');
