@@ -4,7 +4,7 @@ import { axeFaults, checkScreen } from './page-checks';
 import { openSettled, pageRoutes, skipPreloading } from './page-walk';
 
 /** The other areas are checked by axe-core only, until their findings are mended. */
-const FULLY_CHECKED: string[] = [];
+const FULLY_CHECKED = ['account', 'content', 'courses', 'layout', 'search', 'shell'];
 
 test.beforeEach(({ page }) => skipPreloading(page));
 

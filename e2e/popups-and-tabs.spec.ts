@@ -113,7 +113,11 @@ test('courses: filters, swipe view, institutions and a filled shortlist', async 
   await expect(popup(page)).toHaveCount(0);
   await checkLoaded(page, 'swipe view');
   await openSettled(page, '/home/course-list/short-list?enableShare=true');
-  await checkLoaded(page, 'shortlist');
+  await expect(popup(page)).toBeVisible();
+  await checkLoaded(page, 'note on sharing');
+  await button(page, 'Okay, got it').click();
+  await expect(popup(page)).toHaveCount(0);
+  await checkLoaded(page, 'shortlist to share');
 });
 
 test('course page: its popups', async ({ page, signIn }) => {
@@ -122,7 +126,7 @@ test('course page: its popups', async ({ page, signIn }) => {
   await checkPopup(page, button(page, /Open the gallery/), 'gallery');
   await closePopup(page);
   await checkPopup(page, footerButton(page, 'Apply with Uvo'), 'apply explainer');
-  await closePopup(page);
+  await button(page, 'X').click();
   await scrollTo(page, 'app-criteria', page.getByRole('tab', { name: 'Entry requirements' }));
   await page.getByRole('tab', { name: 'Entry requirements' }).click();
   await checkPopup(page, button(page, 'View subjects'), 'required subjects');

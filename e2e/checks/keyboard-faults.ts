@@ -29,7 +29,7 @@ function tabWalk(dom: ScreenDom) {
   /** A tap on these only closes a popup or scrolls, which Escape and the arrow keys do too. */
   const SURROUNDINGS = 'ion-app, ion-backdrop, ion-content, ion-menu, ion-modal, .modal-handle';
   /** These listen only to swallow the click that ends a swipe, or for the links in a backend's text. */
-  const BYSTANDERS = '.swiper, .swiper-initialized, uvo-tab-slides > .track, app-rich-text, app-backend-text';
+  const BYSTANDERS = '.swiper, .swiper-initialized, uvo-tab-slides .track, app-rich-text, app-backend-text';
   /** One Tab stop, with the arrow keys inside it. */
   const GROUPS = '[role=tablist], [role=radiogroup], fieldset:has([type=radio]), ion-datetime';
   /** Ionic marks a focused field, and a slider moves to a focused card, a little later. */
@@ -83,7 +83,7 @@ function tabWalk(dom: ScreenDom) {
   }
 
   function isReached(element: Element): boolean {
-    if (reached.has(element)) return true;
+    if (reached.has(element) || reached.has((element.getRootNode() as ShadowRoot).host)) return true;
     const within = (parent: Element) => [...reached].filter((one) => dom.ancestry(one).includes(parent));
     const group = dom.ancestry(element).find((one) => one.matches(GROUPS));
     if (group) return within(group).length > 0;

@@ -33,19 +33,25 @@ export function layoutFaults(dom: ScreenDom, reachOnly: boolean): string[] {
   });
   const hasArea = (box: Box) => box.right - box.left > TOLERANCE_PX && box.bottom - box.top > TOLERANCE_PX;
 
+  /** For screen readers only, or transparent over what is drawn for it. */
+  function isUnseen(element: Element): boolean {
+    const { opacity, clipPath } = getComputedStyle(element);
+    return opacity === '0' || clipPath === 'inset(50%)';
+  }
+
   /** Follows a box up through everything that clips it. */
   function place(element: Element, whole: Box, isText: boolean): Piece | undefined {
+    if (dom.ancestry(element).some(isUnseen)) return undefined;
     let box = whole;
     let layer = getComputedStyle(element).position === 'sticky' ? element : undefined;
     let [freeX, freeY, inSurface] = [false, false, !isText];
     for (const parent of dom.ancestry(element).slice(isText ? 0 : 1)) {
       const style = getComputedStyle(parent);
-      if (style.opacity === '0' || style.clipPath === 'inset(50%)') return undefined;
       if (style.display === 'contents' || style.display === 'inline') continue;
       const frame = parent.getBoundingClientRect();
       const clipsAll = /paint|strict|content/.test(style.contain);
       const [clipsX, clipsY] = [style.overflowX, style.overflowY].map((one) => clipsAll || one !== 'visible');
-      // Text for screen readers only, or a section that is folded up.
+      // A section that is folded up.
       if (clipsY && !hasArea(frame)) return undefined;
       freeX ||= parent.matches(SLIDERS) || scrolls(style.overflowX);
       freeY ||= scrolls(style.overflowY);
@@ -86,8 +92,9 @@ export function layoutFaults(dom: ScreenDom, reachOnly: boolean): string[] {
   /** E-mails, URLs and file names may break anywhere. */
   function brokenWord(text: Text): string | undefined {
     for (const { 0: word, index } of text.data.matchAll(/(?<![\w@./])\p{L}{2,16}(?![\w@/]|\.\w)/gu)) {
-      const [first, ...others] = linesOf(text, index, index + word.length);
-      if (first && others.some(({ top }) => top > first.bottom)) return word;
+      // Not the boxes of the whole word: an ellipsis before it counts as one of them.
+      const [first, last] = [index, index + word.length - 1].map((at) => linesOf(text, at, at + 1).at(-1));
+      if (first && last && last.top > first.bottom) return word;
     }
     return undefined;
   }
@@ -95,8 +102,7 @@ export function layoutFaults(dom: ScreenDom, reachOnly: boolean): string[] {
   const shown = dom.elements().filter((element) => !element.closest('svg') && dom.isShown(element));
   const pieces: Piece[] = [];
   for (const element of shown) {
-    // A transparent control lies on what is drawn for it.
-    const isControl = element.matches(CONTROLS) && getComputedStyle(element).opacity !== '0';
+    const isControl = element.matches(CONTROLS);
     const found = isControl ? [...element.getClientRects()].map((box) => place(element, box, false)) : [];
     for (const text of element.childNodes) {
       if (!(text instanceof Text) || !text.data.trim() || element.matches('textarea')) continue;

@@ -35,7 +35,7 @@ const { event_name, category, action } = AnalyticsConstants;
   styles: `
     ul {
       margin: 0;
-      padding-inline-start: var(--uvo-space-5);
+      padding-inline-start: 1.25em;
     }
   `,
 })

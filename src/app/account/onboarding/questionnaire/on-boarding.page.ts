@@ -15,7 +15,6 @@ import { Router, type Routes } from '@angular/router';
 import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { GetUDIDService } from '@app/core/student/identity/get-udid.service';
-import { OrphanTextPipe } from '@app/core/base/labels/text-pipes';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { OnBoardingService } from '@app/core/api/onboarding/on-boarding.service';
 import { noPreferences } from '@app/core/student/preferences/study-preferences';
@@ -55,7 +54,6 @@ const TITLES = ['startTitle1', 'startTitle2', 'startTitle3', 'startTitle4'];
     IonContent,
     IonFooter,
     LoadFailedComponent,
-    OrphanTextPipe,
     PopupHeader,
     SubjectQuestion,
     TranslatePipe,

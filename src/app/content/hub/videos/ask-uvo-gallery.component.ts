@@ -54,7 +54,7 @@ const ID_BY_MODULE_TYPE: Partial<Record<string, string>> = {
     }
     app-media-card.swiper-slide {
       display: flex;
-      width: 166px;
+      width: min(10.375rem, var(--uvo-tile-max-width));
       height: auto;
       margin-block: var(--uvo-space-2) var(--uvo-space-3);
     }

@@ -17,6 +17,7 @@ import { play } from 'ionicons/icons';
     @if (isVideo) {
       <button
         type="button"
+        class="uvo-tile-open"
         [attr.aria-label]="'Play video ' + (item().question ?? '')"
         (click)="played.emit()"
       >
@@ -35,15 +36,13 @@ import { play } from 'ionicons/icons';
       aspect-ratio: auto;
     }
     button {
-      position: absolute;
-      inset: 0;
-      padding: 76px 0;
-      display: flex;
-      justify-content: center;
-      background: none;
-      outline-offset: -3px;
+      display: grid;
+      place-items: center;
+      height: 200px;
+      margin-top: -200px;
     }
     ion-icon {
+      position: relative;
       padding: 12px;
       border-radius: 50%;
       font-size: 24px;
