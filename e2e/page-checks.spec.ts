@@ -5,7 +5,7 @@ import { openSettled, skipPreloading } from './page-walk';
 const BROKEN_MARKUP = `
   <p style="width: 340px; text-align: end">Wide</p>
   <p style="height: 24px; overflow: hidden">Clipped</p>
-  <p style="height: 24px">Upper</p><p>Lower</p>
+  <p style="height: 16px">Upper</p><p>Lower</p>
   <p style="width: 150px">Scholarships</p>
   <p id="tappable">Mouse only</p>
   <button style="outline: none">Ringless</button>

@@ -54,7 +54,7 @@ export function layoutFaults(dom: ScreenDom, reachOnly: boolean): string[] {
       // A section that is folded up.
       if (clipsY && !hasArea(frame)) return undefined;
       freeX ||= parent.matches(SLIDERS) || scrolls(style.overflowX);
-      freeY ||= scrolls(style.overflowY);
+      freeY ||= parent.matches('.swiper-vertical') || scrolls(style.overflowY);
       const hasEllipsis = style.textOverflow === 'ellipsis' || style.webkitLineClamp !== 'none';
       if (hasEllipsis) {
         box = common(box, frame);
