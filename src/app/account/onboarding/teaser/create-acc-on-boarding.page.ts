@@ -107,7 +107,6 @@ export class CreateAccOnBoardingPage implements OnInit {
   protected readonly applicationSlideOpts: SwiperOptions = {
     slidesPerView: 'auto',
     centeredSlides: true,
-    autoHeight: true,
     spaceBetween: 10,
     preventClicks: false,
     autoplay: { disableOnInteraction: false },
