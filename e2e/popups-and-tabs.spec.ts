@@ -1,8 +1,9 @@
 import type { Locator, Page } from '@playwright/test';
-import { button, COURSE_URL, footerButton, scrollTo } from './content-steps';
+import { COURSE_URL, footerButton, scrollTo } from './content-steps';
 import { expect, test } from './fixture';
 import { checkScreen } from './page-checks';
 import { openSettled, skipPreloading } from './page-walk';
+import { button } from './steps';
 
 // The screens that have no URL of their own, so that `every-page.spec.ts` doesn't reach them.
 
@@ -17,7 +18,7 @@ async function checkPopup(page: Page, opener: Locator, name: string): Promise<vo
   await checkLoaded(page, name);
 }
 
-async function checkLoaded(page: Page, name: string, ): Promise<void> {
+async function checkLoaded(page: Page, name: string): Promise<void> {
   await expect(page.locator('ion-loading, .uvo-requesting .uvo-bone:visible')).toHaveCount(0);
   await checkScreen(page, name);
 }

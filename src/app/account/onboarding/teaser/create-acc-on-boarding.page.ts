@@ -76,6 +76,9 @@ const BACK_PRIORITY = 9999;
     }
     .swiper-slide {
       display: grid;
+      grid-template-columns: minmax(0, 1fr);
+      align-content: start;
+      height: auto;
       gap: var(--uvo-space-2);
       width: 85%;
       padding: var(--uvo-space-4);
