@@ -2,7 +2,7 @@ import type { Browser } from '@playwright/test';
 import { execFileSync } from 'node:child_process';
 import { resolve } from 'node:path';
 import { createBackend } from '../local-backend/server';
-import { expect, figure, median, slowPhone, test as base } from './kit';
+import { expect, figure, longestTask, median, medianOf, slowPhone, test as base } from './kit';
 
 const RUNS = 7;
 
@@ -84,6 +84,27 @@ test('the first screen is there hardly later than that of an empty app', async (
   // The field appears after 1.15 times the empty app's time and has to stay below 1.2; the rest allows for machine
   // noise.
   figure('start to the e-mail field', welcome / empty, 1.35, unit);
-  // 1.6 times: the first course needs a backend response, on a page that is first assembled from its layout.
-  figure('start to the first course', home / empty, 1.9, unit);
+  figure('start to the first course', home / empty, 1.3, unit);
+});
+
+test('preloading the other pages never blocks a slow phone', async ({ page, signIn }) => {
+  await signIn();
+  await slowPhone(page);
+  // Preloading runs in idle periods. They begin with the trace, so all other idle work after the start counts too.
+  await page.addInitScript(() => {
+    const whenIdle = window.requestIdleCallback.bind(window);
+    const measuring = new Promise((resolve) => addEventListener('measuring', resolve));
+    window.requestIdleCallback = (...args) => (void measuring.then(() => whenIdle(...args)), 0);
+  });
+  const longest = await medianOf(3, async () => {
+    await page.reload();
+    await expect(page.locator('uvo-course-tile h3').first()).toBeVisible();
+    return longestTask(page, () =>
+      page.evaluate(() => {
+        dispatchEvent(new Event('measuring'));
+        return window.device!.preloaded();
+      }),
+    );
+  });
+  figure('longest task while preloading', longest, 100);
 });

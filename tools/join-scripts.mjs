@@ -18,6 +18,9 @@ const FIRST = {
   ],
 };
 
+/** What every start imports lazily, whichever screen it ends on. The last one is Ionic's, for its router outlet. */
+const WITH_EVERY_FIRST = ['Background', 'NoConnectionPageModule', 'ImageFiles', 'createSwipeBackGesture'];
+
 /** What the PDF library would load to render HTML and SVG, which the app never asks of it. Also in angular.json. */
 const UNUSED_BY_PDF = ['canvg', 'html2canvas'];
 
@@ -69,8 +72,8 @@ export async function joinScripts(folder) {
   };
   const entry = [...modules.keys()].find((id) => id.endsWith(main));
   const start = withImports([entry]);
-  const welcome = withImports(FIRST.welcome.map(exporterOf));
-  const home = withImports(FIRST.home.map(exporterOf));
+  const welcome = withImports([...FIRST.welcome, ...WITH_EVERY_FIRST].map(exporterOf));
+  const home = withImports([...FIRST.home, ...WITH_EVERY_FIRST].map(exporterOf));
   const groups = [
     { name: 'start', test: (id) => start.has(id) && id !== entry },
     { name: 'first', test: (id) => welcome.has(id) && home.has(id) },

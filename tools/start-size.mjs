@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs';
 import { gzipSync } from 'node:zlib';
 
 /** An empty app of this kind has 129 kB; a phone on a slow network feels every further kB. */
-const START_BUDGET_BYTES = 200_000;
+const START_BUDGET_BYTES = 170_000;
 /** With the scripts of the larger first page. */
 const FIRST_PAGE_BUDGET_BYTES = 270_000;
 

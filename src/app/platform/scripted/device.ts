@@ -29,6 +29,9 @@ export class ScriptedDevice {
    */
   open: (path: string, info?: unknown) => Promise<void> = async () => undefined;
 
+  /** Resolves when the router has preloaded all that it is going to. Filled in like `pageRoutes`. */
+  preloaded: () => Promise<void> = async () => undefined;
+
   readonly network$ = new Subject<boolean>();
   readonly resumed$ = new Subject<void>();
   readonly links$ = new Subject<string>();

@@ -5,7 +5,7 @@ import {
   type Provider,
   provideEnvironmentInitializer,
 } from '@angular/core';
-import { NoPreloading, PreloadingStrategy, Router } from '@angular/router';
+import { NoPreloading, PreloadingStrategy, Router, RouterPreloader } from '@angular/router';
 import { merge } from 'rxjs';
 import { AppLife } from '../app-life';
 import type { CordovaGlobals } from '../cordova-globals';
@@ -125,6 +125,10 @@ export const platformProviders: (Provider | EnvironmentProviders)[] = [
     const router = inject(Router);
     device.pageRoutes = () => pageRoutesOf(router.config);
     device.open = async (path, info) => void (await router.navigateByUrl(path, { info }));
+    const preloader = inject(RouterPreloader);
+    // The router doesn't tell when it is done. A second round queues up behind its own, and loads nothing twice.
+    device.preloaded = () =>
+      new Promise((complete, error) => preloader.preload().subscribe({ complete, error }));
   }),
   ...(device.preloadsPages ? [] : [{ provide: PreloadingStrategy, useClass: NoPreloading }]),
   { provide: NetworkState, useClass: ScriptedNetworkState },

@@ -28,9 +28,10 @@ export class FirstScreen implements PreloadingStrategy {
 
   /**
    * Preloads all other pages after the first one has entered, one per idle period: all at once would delay the first
-   * page's content on a slow phone.
+   * page's content on a slow phone. A route opts out with `preload: false` in its data.
    */
-  preload(_route: Route, load: () => Observable<unknown>): Observable<unknown> {
+  preload(route: Route, load: () => Observable<unknown>): Observable<unknown> {
+    if (route.data?.['preload'] === false) return EMPTY;
     this.turn = this.turn.then(idle).then(() => this.whenOnline());
     return from(this.turn).pipe(
       switchMap(load),

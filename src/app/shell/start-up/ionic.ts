@@ -17,3 +17,10 @@ export function provideIonic(config: IonicConfig & { useSetInputAPI?: boolean })
     AngularDelegate,
   ]);
 }
+
+/**
+ * Never called. Ionic's index file also exports the base class of its form controls, so the bundler would put that
+ * class and all of `@angular/forms` into the start-up script. The target of an `import()` gets a script of its own.
+ */
+export const splitOffForms = () =>
+  import('../../../../node_modules/@ionic/angular/dist/common/directives/control-value-accessors/value-accessor');
