@@ -50,7 +50,8 @@ export const DocumentUploadPageModule: Routes = [
   {
     path: 'document-edit',
     loadComponent: async () => (await import('./edit/uploads-doc-edit.component')).UploadsDocEditComponent,
-    data: exampleUrl(documentPaths.edit),
+    // Few students edit a picture, and the cropper is large.
+    data: { ...exampleUrl(documentPaths.edit), preload: false },
   },
   {
     path: 'counsellor-comments',
