@@ -24,7 +24,8 @@ test('preloads the other pages, but none of the heavy libraries', async ({ page,
   await signIn();
   const deepPage = scriptsWith(DEEP_PAGE);
   await expect.poll(() => fetchedOf(deepPage), { timeout: 60_000 }).not.toEqual([]);
-  await page.evaluate(() => window.device!.preloaded());
+  // The router doesn't tell when it is done; this round queues up behind its own.
+  await page.evaluate(() => window.device!.preload());
 
   for (const [library, marker] of Object.entries(HEAVY_LIBRARIES))
     expect.soft(fetchedOf(scriptsWith(marker)), `the ${library}`).toEqual([]);

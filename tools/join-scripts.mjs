@@ -6,6 +6,7 @@ import { isIcon, trimImports } from './trim-imports.mjs';
 const FIRST = {
   welcome: ['AuthenticationModule'],
   home: [
+    'HomeHeadStart',
     'TabsPageModule',
     'HomePageModule',
     'NbaBlueboxComponent',

@@ -38,7 +38,7 @@ export interface CourseTileTexts {
         </h3>
         <p class="uvo-fact" [id]="idPrefix() + '-' + course.institution">
           @if (course.countryCode; as code) {
-            <img [src]="'assets/flags/' + code.toLowerCase() + '.svg'" alt="" />
+            <img loading="lazy" [src]="'assets/flags/' + code.toLowerCase() + '.svg'" alt="" />
           }
           {{ place() }}
         </p>

@@ -29,8 +29,8 @@ export class ScriptedDevice {
    */
   open: (path: string, info?: unknown) => Promise<void> = async () => undefined;
 
-  /** Resolves when the router has preloaded all that it is going to. Filled in like `pageRoutes`. */
-  preloaded: () => Promise<void> = async () => undefined;
+  /** Preloads what the app has not preloaded yet, the app's own way. Filled in like `pageRoutes`. */
+  preload: () => Promise<void> = async () => undefined;
 
   readonly network$ = new Subject<boolean>();
   readonly resumed$ = new Subject<void>();

@@ -5,7 +5,7 @@ import {
   type Provider,
   provideEnvironmentInitializer,
 } from '@angular/core';
-import { NoPreloading, PreloadingStrategy, Router, RouterPreloader } from '@angular/router';
+import { Router, RouterPreloader } from '@angular/router';
 import { merge } from 'rxjs';
 import { AppLife } from '../app-life';
 import type { CordovaGlobals } from '../cordova-globals';
@@ -120,17 +120,24 @@ class ScriptedInAppBrowser extends InAppBrowser {
   }
 }
 
+/** Preloads only when a test calls `device.preload`. */
+@Injectable()
+class PreloaderOnDemand extends RouterPreloader {
+  override setUpPreloading(): void {
+    // Not after each navigation.
+  }
+}
+
 export const platformProviders: (Provider | EnvironmentProviders)[] = [
   provideEnvironmentInitializer(() => {
     const router = inject(Router);
     device.pageRoutes = () => pageRoutesOf(router.config);
     device.open = async (path, info) => void (await router.navigateByUrl(path, { info }));
     const preloader = inject(RouterPreloader);
-    // The router doesn't tell when it is done. A second round queues up behind its own, and loads nothing twice.
-    device.preloaded = () =>
+    device.preload = () =>
       new Promise((complete, error) => preloader.preload().subscribe({ complete, error }));
   }),
-  ...(device.preloadsPages ? [] : [{ provide: PreloadingStrategy, useClass: NoPreloading }]),
+  ...(device.preloadsPages ? [] : [{ provide: RouterPreloader, useClass: PreloaderOnDemand }]),
   { provide: NetworkState, useClass: ScriptedNetworkState },
   { provide: AppLife, useClass: ScriptedAppLife },
   { provide: DeepLinks, useClass: ScriptedDeepLinks },

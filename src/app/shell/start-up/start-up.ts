@@ -1,4 +1,4 @@
-import { inject } from '@angular/core';
+import { inject, Injector } from '@angular/core';
 import { PageSkeletonService } from '@app/core/api/component-data/page-skeleton.service';
 import { wait } from '@app/core/base/async/wait';
 import { isSignedIn } from '@app/core/student/identity/signed-in';
@@ -27,6 +27,7 @@ export async function startUp(): Promise<void> {
   const appInitService = inject(AppInitService);
   const device = inject(DeviceInformation);
   const storage = inject(KeyValueStorage);
+  const injector = inject(Injector);
 
   await device.read();
   const hooks = Promise.allSettled([
@@ -35,9 +36,11 @@ export async function startUp(): Promise<void> {
   ]);
   // Loads the first page's code while the requests are pending, but not before they are sent, which only waits for
   // storage.
-  void storage.get('app_version').then(() => {
+  const headStart = storage.get('app_version').then(() => {
     const pages = isSignedIn() ? [areas.TabsPageModule, areas.HomePageModule] : [areas.AuthenticationModule];
     for (const load of [...pages, loadBackground]) void load();
+    return isSignedIn() ? import('./home-head-start') : undefined;
   });
   await Promise.all([labels.load('en'), Promise.race([hooks, wait(STARTUP_TIMEOUT_MS)])]);
+  void headStart.then((loaded) => loaded && injector.get(loaded.HomeHeadStart).begin());
 }

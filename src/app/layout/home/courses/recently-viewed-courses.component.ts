@@ -12,35 +12,28 @@ import { CourseLinks } from '@app/core/flows/courses/course-links';
 import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { ClickStreamEventTypes } from '@app/core/tracking/analytics/click-stream-event-types';
-import { type ComponentData, componentRequest } from '@app/core/api/component-data/component-data';
-import { MicroService } from '@app/core/api/component-data/micro.service';
+import type { ComponentData } from '@app/core/api/component-data/component-data';
 import { type ListPage, PagedList } from '@app/core/base/async/paged-list';
 import { courseEventFields, hasInstantAnswer } from '@app/core/api/courses/course-actions';
 import { courseListExplanation } from '@app/core/api/courses/course-list-explanation';
 import { Shortlist } from '@app/core/api/courses/shortlist';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
-import {
-  allDestinations,
-  checkPreferences,
-  intakeYear,
-} from '@app/core/student/preferences/study-preferences';
+import { checkPreferences, intakeYear } from '@app/core/student/preferences/study-preferences';
 import type { sessionKeys } from '@app/core/base/storage/keys';
-import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { session } from '@app/core/base/storage/text-store';
 import { UtilityService } from '@app/core/utility.service';
 import { paths } from '@app/core/base/routing/paths';
-import { ExpectedFailure } from '@app/platform/expected-failure';
 import { CourseTile, type CourseTileTexts } from '@app/ui/course-tile';
 import { SectionHeading } from '@app/ui/section-heading';
 import { Slider } from '@app/ui/slider';
 import type { CourseListTab, CourseSummary } from '@wire/courses';
 import { showsMore } from './course-list-rules';
+import { HomeCourses } from './home-courses';
 
 const { event_name, category, action, screen } = AnalyticsConstants;
 
 type CoursePage = ListPage<CourseSummary> & { tab: CourseListTab };
 
-const COURSES_PER_PAGE = 4;
 const PLACEHOLDERS: undefined[] = Array(5).fill(undefined);
 
 const tileOf = (course: CourseSummary, shortlisted: boolean): CourseTileTexts => ({
@@ -64,11 +57,10 @@ const tileOf = (course: CourseSummary, shortlisted: boolean): CourseTileTexts =>
 export class RecentlyViewedCoursesComponent implements OnInit {
   readonly componentData = input.required<ComponentData>();
 
-  private readonly microService = inject(MicroService);
+  private readonly homeCourses = inject(HomeCourses);
   private readonly utilityService = inject(UtilityService);
   private readonly shortlist = inject(Shortlist);
   private readonly analytics = inject(AnalyticsService);
-  private readonly storage = inject(KeyValueStorage);
   private readonly router = inject(Router);
   private readonly courseLinks = inject(CourseLinks);
 
@@ -145,31 +137,9 @@ export class RecentlyViewedCoursesComponent implements OnInit {
   }
 
   private async fetchPage(pageNo: number): Promise<CoursePage> {
-    const [preferences, { countryCode }] = await Promise.all([
-      this.storage.get('UserPreferences'),
-      this.utilityService.getGeoLocation(),
-      this.utilityService.countryAndLocation(),
-    ]);
+    const { tab, preferences } = await this.homeCourses.load(this.componentData(), pageNo);
     this.chosen.set(checkPreferences(preferences));
-    const { issuedCountry_id, issuedCountry_name } = this.utilityService.issuedCountry;
     this.studyYear.set(intakeYear(preferences));
-    const request = componentRequest(
-      { ...this.componentData(), pageName: 'home' },
-      {
-        page_no: String(pageNo),
-        records_per_page: String(COURSES_PER_PAGE),
-        destination: allDestinations(preferences),
-        page_load: '',
-        intake_year: this.studyYear(),
-        website: 'Orlix App',
-        score: '1',
-        highestQualCountryCode: issuedCountry_id,
-        highestQualCountryName: issuedCountry_name,
-        geo_country_code: countryCode,
-      },
-    );
-    const tab = (await this.microService.getComponentContent(request, 'dynamic-course-component'))?.[0];
-    if (!tab?.courses) throw new ExpectedFailure('The response has no courses');
     const hasMore = this.list.items().length + tab.courses.length < tab.totalNumberofCourses;
     return { items: tab.courses, hasMore, tab };
   }
