@@ -1,7 +1,7 @@
 import type { Browser } from '@playwright/test';
 import { execFileSync } from 'node:child_process';
 import { resolve } from 'node:path';
-import { skipPreloading } from '../e2e/page-walk';
+import { preloadPages, skipPreloading } from '../e2e/page-walk';
 import { createBackend } from '../local-backend/server';
 import { expect, figure, longestTask, median, medianOf, slowPhone, test as base } from './kit';
 
@@ -97,7 +97,7 @@ test('preloading the other pages never blocks a slow phone', async ({ page, sign
     await page.reload();
     await expect(page.getByRole('heading', { name: 'Notifications' })).toBeAttached();
     await expect(page.locator('app-home :is(.uvo-bone, .swiper:not(.swiper-initialized))')).toHaveCount(0);
-    return longestTask(page, () => page.evaluate(() => window.device!.preload()));
+    return longestTask(page, () => preloadPages(page));
   });
   figure('longest task while preloading', longest, 100);
 });

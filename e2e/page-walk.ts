@@ -19,6 +19,10 @@ export async function skipPreloading(page: Page): Promise<void> {
   await page.addInitScript(() => Object.assign(window, { device: { preloadsPages: false } }));
 }
 
+/** Preloads the other pages now, and resolves when all are there. */
+export const preloadPages = (page: Page): Promise<void> =>
+  page.evaluate(() => (window as unknown as { device: { preload(): Promise<void> } }).device.preload());
+
 /** The app's own list of its pages, or of those of one area. */
 export async function pageRoutes(page: Page, area?: string): Promise<PageRoute[]> {
   await page.goto('/');

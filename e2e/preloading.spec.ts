@@ -1,5 +1,6 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { expect, test } from './fixture';
+import { preloadPages } from './page-walk';
 
 const BUILD = new URL('../dist/local/', import.meta.url);
 
@@ -25,7 +26,7 @@ test('preloads the other pages, but none of the heavy libraries', async ({ page,
   const deepPage = scriptsWith(DEEP_PAGE);
   await expect.poll(() => fetchedOf(deepPage), { timeout: 60_000 }).not.toEqual([]);
   // The router doesn't tell when it is done; this round queues up behind its own.
-  await page.evaluate(() => window.device!.preload());
+  await preloadPages(page);
 
   for (const [library, marker] of Object.entries(HEAVY_LIBRARIES))
     expect.soft(fetchedOf(scriptsWith(marker)), `the ${library}`).toEqual([]);

@@ -6,7 +6,7 @@ import { isIcon, trimImports } from './trim-imports.mjs';
 const FIRST = {
   welcome: ['AuthenticationModule'],
   home: [
-    'HomeHeadStart',
+    'HomeCourses',
     'TabsPageModule',
     'HomePageModule',
     'NbaBlueboxComponent',

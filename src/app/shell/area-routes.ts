@@ -2,6 +2,10 @@ import type { Routes } from '@angular/router';
 
 type LoadRoutes = () => Promise<Routes>;
 
+/** Not a page: start-up sends the home page's course request ahead of the page. */
+export const loadHomeCourses = async () =>
+  (await import('@app/layout/home/courses/home-courses')).HomeCourses;
+
 /** The page modules of every area, a line each. */
 export const areas = {
   TabsPageModule: async () => (await import('./tabs/tabs.module')).TabsPageModule,

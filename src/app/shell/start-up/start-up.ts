@@ -1,11 +1,13 @@
 import { inject, Injector } from '@angular/core';
+import { Router } from '@angular/router';
 import { PageSkeletonService } from '@app/core/api/component-data/page-skeleton.service';
 import { wait } from '@app/core/base/async/wait';
 import { isSignedIn } from '@app/core/student/identity/signed-in';
 import { Labels } from '@app/core/base/labels/labels';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { DeviceInformation } from '@app/platform/device-information';
-import { areas } from '../area-routes';
+import { areas, loadHomeCourses } from '../area-routes';
+import { isHome } from '../navigation/is-home';
 import { AppInitService } from './app-init.service';
 
 /**
@@ -13,6 +15,8 @@ import { AppInitService } from './app-init.service';
  * applied.
  */
 const STARTUP_TIMEOUT_MS = 4000;
+
+const startsAtHome = (): boolean => isSignedIn() && (location.pathname === '/' || isHome(location.pathname));
 
 /** With the offline page: when the network is gone, it is too late to fetch it. The first screen waits for neither. */
 export async function loadBackground() {
@@ -27,6 +31,7 @@ export async function startUp(): Promise<void> {
   const appInitService = inject(AppInitService);
   const device = inject(DeviceInformation);
   const storage = inject(KeyValueStorage);
+  const router = inject(Router);
   const injector = inject(Injector);
 
   await device.read();
@@ -36,11 +41,12 @@ export async function startUp(): Promise<void> {
   ]);
   // Loads the first page's code while the requests are pending, but not before they are sent, which only waits for
   // storage.
-  const headStart = storage.get('app_version').then(() => {
+  const homeCourses = storage.get('app_version').then(() => {
     const pages = isSignedIn() ? [areas.TabsPageModule, areas.HomePageModule] : [areas.AuthenticationModule];
     for (const load of [...pages, loadBackground]) void load();
-    return isSignedIn() ? import('./home-head-start') : undefined;
+    return startsAtHome() ? loadHomeCourses() : undefined;
   });
   await Promise.all([labels.load('en'), Promise.race([hooks, wait(STARTUP_TIMEOUT_MS)])]);
-  void headStart.then((loaded) => loaded && injector.get(loaded.HomeHeadStart).begin());
+  // The version check may have opened a status page instead.
+  void homeCourses.then((service) => service && !router.navigated && injector.get(service).requestAhead());
 }

@@ -1,13 +1,16 @@
 import { inject, Injectable } from '@angular/core';
+import { NavigationEnd, Router } from '@angular/router';
 import { type ComponentData, componentRequest } from '@app/core/api/component-data/component-data';
 import { MicroService } from '@app/core/api/component-data/micro.service';
 import { PageModules } from '@app/core/api/component-data/page-modules';
+import { pathOf, paths } from '@app/core/base/routing/paths';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import type { KeyValues } from '@app/core/base/storage/keys';
 import { allDestinations, intakeYear } from '@app/core/student/preferences/study-preferences';
 import { UtilityService } from '@app/core/utility.service';
 import { ExpectedFailure } from '@app/platform/expected-failure';
 import type { CourseListTab } from '@wire/courses';
+import { filter, take } from 'rxjs';
 
 export interface HomeCoursesPage {
   tab: CourseListTab;
@@ -24,6 +27,7 @@ export class HomeCourses {
   private readonly pageModules = inject(PageModules);
   private readonly utilityService = inject(UtilityService);
   private readonly storage = inject(KeyValueStorage);
+  private readonly router = inject(Router);
 
   private ahead?: Promise<HomeCoursesPage | undefined>;
   private wasAsked = false;
@@ -40,17 +44,21 @@ export class HomeCourses {
     });
     // The widget reports a failure.
     this.ahead.catch(() => undefined);
-  }
-
-  /** For a start that ends on another page: by the time the student comes home, the response is out of date. */
-  dropAhead(): void {
-    this.ahead = undefined;
+    // A tapped message may open another page first. By the time the student comes home, the response is out of date.
+    this.router.events
+      .pipe(
+        filter(
+          (event) => event instanceof NavigationEnd && pathOf(event.urlAfterRedirects) !== paths.discover,
+        ),
+        take(1),
+      )
+      .subscribe(() => (this.ahead = undefined));
   }
 
   /** Rejects when the request fails or the response has no courses. */
   async load(module: ComponentData, pageNo: number): Promise<HomeCoursesPage> {
     const { ahead } = this;
-    this.dropAhead();
+    this.ahead = undefined;
     this.wasAsked = true;
     return (await ahead) ?? this.request(module, pageNo);
   }

@@ -5,8 +5,7 @@ import type { ComponentData } from '@app/core/api/component-data/component-data'
 import { MicroService } from '@app/core/api/component-data/micro.service';
 import { PageModules } from '@app/core/api/component-data/page-modules';
 import { UtilityService } from '@app/core/utility.service';
-import { HomeCourses } from '@app/layout/home/courses/home-courses';
-import { HomeHeadStart } from './home-head-start';
+import { HomeCourses } from './home-courses';
 
 @Component({ template: '' })
 class Page {}
@@ -34,7 +33,7 @@ it.each([
       { provide: UtilityService, useValue: place },
     ],
   });
-  TestBed.inject(HomeHeadStart).begin();
+  TestBed.inject(HomeCourses).requestAhead();
   await vi.waitFor(() => expect(getComponentContent).toHaveBeenCalledOnce());
   await TestBed.inject(Router).navigateByUrl(firstPage);
 
