@@ -11,7 +11,11 @@ import {
 } from '@app/core/flows/consent/consent-boxes.component';
 import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
-import { NewPasswordComponent, newPasswordChecks } from '@app/core/base/forms/new-password.component';
+import {
+  MAX_PASSWORD_LENGTH,
+  NewPasswordComponent,
+  newPasswordChecks,
+} from '@app/core/base/forms/new-password.component';
 import { isTouched, isValid } from '@app/core/base/forms/validity';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
@@ -58,7 +62,7 @@ export class CreateAccountComponent implements OnInit {
   private readonly signUp = inject(SignUp);
   private readonly showFirstError = firstErrorShower();
 
-  protected readonly maxPasswordLength = 99;
+  protected readonly maxPasswordLength = MAX_PASSWORD_LENGTH;
   protected readonly form = new FormGroup({
     email: new FormControl(storedEmail(), { nonNullable: true, validators: emailCheck }),
     password: new FormControl('', {

@@ -24,6 +24,7 @@ import { MessageView } from '@app/ui/message-view';
 import type { CourseSummary } from '@wire/courses';
 import type { Observable } from 'rxjs';
 import { OfferPreCheck } from '../offer-pre-check';
+import { MAX_SHARED_COURSES } from '../shortlist/pdf/course-limit';
 import * as reports from '../shortlist/reports';
 import { SavedCourses, type SavedListName } from '../shortlist/saved-courses';
 import type { IdSuffixes } from './cards/card-ids';
@@ -31,7 +32,6 @@ import { CardSkeletons } from './cards/card-skeletons';
 import { CourseCard } from './cards/course-card';
 import { type OfferAction, offerAction } from './offer-rules';
 
-const MAX_SHARED = 3;
 const ID_SUFFIXES: IdSuffixes = { institution: 'city', fee: 'fees' };
 
 function idPrefixFor(url: string): string {
@@ -67,9 +67,10 @@ export class CourseShortlistComponent implements OnInit {
 
   protected readonly idPrefix = idPrefixFor(this.router.url);
   protected readonly idSuffixes = ID_SUFFIXES;
+  protected readonly maxShared = MAX_SHARED_COURSES;
   protected readonly isSharing = toSignal(this.uiUtil.pdfShareEnable, { requireSync: true });
   private readonly selection = toSignal(this.uiUtil.pdfShareCourseList, { requireSync: true });
-  protected readonly isSelectionFull = computed(() => this.selection().length >= MAX_SHARED);
+  protected readonly isSelectionFull = computed(() => this.selection().length >= MAX_SHARED_COURSES);
   protected readonly showsLimit = signal(false);
 
   ngOnInit(): void {
@@ -127,7 +128,7 @@ export class CourseShortlistComponent implements OnInit {
     click.preventDefault();
     this.showsLimit.set(true);
     this.element.scrollIntoView({ behavior: 'smooth' });
-    void this.uiUtil.showToast('You can select maximum of 3 courses!');
+    void this.uiUtil.showToast(`You can select maximum of ${MAX_SHARED_COURSES} courses!`);
   }
 
   private deselect(course: CourseSummary): void {

@@ -16,9 +16,10 @@ import { shareSocialOutline } from 'ionicons/icons';
 import { ReplaySubject } from 'rxjs';
 import { pageEntries } from '../page-entries';
 import { CourseShortlistComponent } from '../public/course-shortlist.component';
+import { MAX_SHARED_COURSES } from './pdf/course-limit';
 import * as reports from './reports';
 
-/** The Shortlists tab, from which up to three courses can be shared as a PDF. */
+/** The Shortlists tab, from which a few courses can be shared as a PDF. */
 @Component({
   selector: 'app-shortlist-course',
   imports: [CourseShortlistComponent, IonButton, IonContent, IonFooter, IonHeader, IonIcon],
@@ -61,7 +62,7 @@ export class ShortlistCourseComponent {
   protected readonly openAlert = oneAtATime(() => {
     this.isInvitationDue = false;
     return this.popups.showAlert({
-      message: 'Choose up to 3 favorite courses and share them with your friends and family.',
+      message: `Choose up to ${MAX_SHARED_COURSES} favorite courses and share them with your friends and family.`,
       buttons: [{ text: 'Okay, got it', main: true, handler: () => this.openShareButtons() }, { text: 'x' }],
     });
   });

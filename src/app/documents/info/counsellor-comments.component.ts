@@ -13,6 +13,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { informationCircleOutline } from 'ionicons/icons';
 import { DocumentPicker } from '../pick/document-picker';
+import { MAX_FILE_SIZE_TEXT } from '../pick/pick-rules';
 import { DocumentAnalytics, NO_FILES } from '../state/document-analytics';
 import { DocumentNavigation } from '../state/document-navigation';
 import { OpenDocument } from '../state/open-document';
@@ -51,7 +52,7 @@ import { InfoPopupComponent } from './info-popup.component';
           @if (entry?.acceptedFormats?.join(', '); as formats) {
             <p>{{ 'documentInformation.acceptedFormat' | translate }} {{ formats }},</p>
           }
-          <p>{{ 'documentInformation.acceptedSize' | translate }} {{ entry?.acceptedSize || '5MB' }}</p>
+          <p>{{ 'documentInformation.acceptedSize' | translate }} {{ entry?.acceptedSize || maxSize }}</p>
           <p>
             {{ 'counsellorComments.fileNameHint' | translate }}
             <ion-icon name="information-circle-outline" aria-label="info" />
@@ -77,6 +78,7 @@ export class CounsellorCommentsComponent implements OnDestroy {
   protected readonly picked = inject(PickedDocuments);
   protected readonly documentDetails = inject(OpenDocument).entry;
   protected readonly paths = paths;
+  protected readonly maxSize = MAX_FILE_SIZE_TEXT;
   private readonly picker = inject(DocumentPicker);
   private readonly analytics = inject(DocumentAnalytics);
   private readonly popups = inject(Popups);

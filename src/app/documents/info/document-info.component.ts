@@ -13,6 +13,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { checkmarkCircleOutline, documentTextOutline } from 'ionicons/icons';
 import { DocumentPicker } from '../pick/document-picker';
+import { FORMATS_TEXT, MAX_FILE_SIZE_TEXT } from '../pick/pick-rules';
 import { DocumentAnalytics, NO_FILES } from '../state/document-analytics';
 import { DocumentNavigation } from '../state/document-navigation';
 import { OpenDocument } from '../state/open-document';
@@ -56,6 +57,8 @@ export class DocumentInfoComponent {
     () => this.tests().find(({ id }) => id === this.documentDetails()?.documentType)?.id ?? '',
   );
   protected readonly uploadButtonDisable = computed(() => this.tests().length > 0 && !this.chosenTest());
+  protected readonly formats = FORMATS_TEXT;
+  protected readonly maxSize = MAX_FILE_SIZE_TEXT;
   protected readonly statusTag = statusTag;
   protected readonly toDayFirst = toDayFirst;
 

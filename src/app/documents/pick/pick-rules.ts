@@ -1,8 +1,12 @@
 import { extensionOf } from '../files/file-names';
 import { type DocumentKind, kindOf } from '../state/picked-document';
 
+// The labels `tooManyImages`, `tooManyFiles` and `tooLarge` in en.json repeat these limits, and the backend's signed
+// upload form has a size limit of its own (locally in local-backend/documents/signed-form.ts).
 export const MAX_FILES = 10;
-export const MAX_FILE_BYTES = 5 * 1024 * 1024;
+const MAX_FILE_MB = 5;
+export const MAX_FILE_BYTES = MAX_FILE_MB * 1024 * 1024;
+export const MAX_FILE_SIZE_TEXT = `${MAX_FILE_MB}MB`;
 
 export type PickSource = 'camera' | 'gallery' | 'chooser';
 export type Refusal =
@@ -22,6 +26,9 @@ const MEDIA_TYPES = new Map([
   ['bmp', 'image/bmp'],
   ['pdf', 'application/pdf'],
 ]);
+
+/** The formats that a document's requirements name. */
+export const FORMATS_TEXT = 'PNG, PDF, JPG';
 
 /** By the extension, because choosers differ in what they report. Empty for a format that is not accepted. */
 export const mediaTypeOf = (name: string): string =>

@@ -4,7 +4,11 @@ import type { ComponentData } from '@app/core/api/component-data/component-data'
 import { NewestOnly } from '@app/core/base/async/newest-only';
 import { oneAtATime } from '@app/core/base/async/one-at-a-time';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
-import { newPasswordChecks, NewPasswordComponent } from '@app/core/base/forms/new-password.component';
+import {
+  MAX_PASSWORD_LENGTH,
+  newPasswordChecks,
+  NewPasswordComponent,
+} from '@app/core/base/forms/new-password.component';
 import { isValid } from '@app/core/base/forms/validity';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
@@ -20,7 +24,6 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonInput } from '@ionic/angular/ion-input';
 import { profileReports } from '../reports';
 
-const MAX_PASSWORD_LENGTH = 99;
 const WRONG_PASSWORD = 'Incorrect username or password.';
 
 /** Changes the password. Students who signed in through a social account have none. */

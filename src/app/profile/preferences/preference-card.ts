@@ -20,7 +20,7 @@ import type { OptionLists } from '@wire/profile';
 import { filter, type Observable, skip } from 'rxjs';
 import { ProfileCard } from '../page/profile-card';
 import { ProfileRequests } from '../requests/profile-requests';
-import { PopUpComponent } from './pop-up.component';
+import { PopUpComponent } from './preference-editor.component';
 import { choiceOf, type PreferenceEntry, type PreferenceKind } from './preference-kinds';
 import { StoredPreferences } from './stored-preferences';
 

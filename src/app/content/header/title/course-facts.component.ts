@@ -16,7 +16,7 @@ import {
 } from 'ionicons/icons';
 import { injectPageRoute } from '../../page-route';
 import { courseTap, firebaseClick, titledCourse } from '../../reports';
-import { feeText, startDateText } from './title-facts';
+import { feeText, startDateText } from './title-entry';
 
 /** The facts that lead to a tab of the criteria module; `tab` is its position there. */
 const LINKS = {

@@ -42,7 +42,7 @@ import { WidgetContext } from '../../widget-context';
 import { ChatCtaComponent } from './chat-cta.component';
 import { CourseFactsComponent } from './course-facts.component';
 import { type ChatPlace, chatReport, viewReport } from './reports';
-import { offerTag, storePageFacts } from './title-facts';
+import { offerTag, storePageFacts } from './title-entry';
 import { TitlePlaceholderComponent } from './title-placeholder.component';
 
 const GALLERY = 'institution-media-carousel-component';

@@ -17,12 +17,15 @@ import { checkmarkCircle, closeCircle, ellipseOutline } from 'ionicons/icons';
 import { map, startWith, switchMap } from 'rxjs';
 import { ValidService } from '../validation/valid.service';
 
+const MIN_PASSWORD_LENGTH = 8;
+export const MAX_PASSWORD_LENGTH = 99;
+
 /** The validators of a new password. Call it in an injection context. */
 export function newPasswordChecks(): ValidatorFn[] {
   const valid = inject(ValidService);
   return [
     Validators.required,
-    Validators.minLength(8),
+    Validators.minLength(MIN_PASSWORD_LENGTH),
     valid.hasNumbers,
     valid.hasLowerCase,
     valid.hasUpperCase,
@@ -38,7 +41,7 @@ const RULES: [text: string, ...errors: string[]][] = [
   ['One lower case letter', 'nolowercaseerror'],
   ['One number', 'nonumbererror'],
   ['One special character', 'validSPChar'],
-  ['At least 8 characters', 'required', 'minlength'],
+  [`At least ${MIN_PASSWORD_LENGTH} characters`, 'required', 'minlength'],
 ];
 
 const LOOKS = {

@@ -1,5 +1,5 @@
 import { local } from '@app/core/base/storage/text-store';
-import { offerTag, startDateText, storePageFacts } from './title-facts';
+import { offerTag, startDateText, storePageFacts } from './title-entry';
 
 beforeEach(() => localStorage.clear());
 
