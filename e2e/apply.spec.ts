@@ -14,6 +14,7 @@ import {
 import { clickStream } from './content-steps';
 import { type Backend, expect, test } from './fixture';
 import { onAndroid } from './on-android';
+import { checkScreen } from './page-checks';
 import { button, confirmCode } from './steps';
 
 const SUBMIT = 'sams-application/submit-form';
@@ -74,6 +75,7 @@ test('a student applies from a course page and fills in every section', async ({
 
   await test.step('the personal details survive the code check and a failed request', async () => {
     await expect(page.locator('ion-button.uvo-waiting')).toHaveText('Confirm and submit');
+    await checkScreen(page, 'the contact details');
     await page.getByRole('textbox', { name: 'Mobile number' }).fill(newNumber());
     await choose(page, 'personalDetails-primaryFinancialSource-select', 'Savings');
     await choose(page, 'personalDetails-modeOfCounselling-select', 'Online');
@@ -100,6 +102,7 @@ test('a student applies from a course page and fills in every section', async ({
     await section(page, 'Address').click();
     await save(page);
     await expect(page.getByText('This field is mandatory')).toHaveCount(5);
+    await checkScreen(page, 'a section with errors');
     for (const name of ['houseNumber', 'streetName', 'city', 'postalCode'])
       await input(page, name).fill('12');
     await search(page, 'country', 'nig', 'Nigeria');
@@ -139,6 +142,7 @@ test('a student applies from a course page and fills in every section', async ({
   });
 
   await expect(page.locator('app-progress-ring')).toHaveText(Array(5).fill('100%'));
+  await checkScreen(page, 'the complete sections');
   await back(page);
   await button(page, /Select a course/).click();
   await expect(page.getByRole('tabpanel').locator('app-course-card')).toHaveCount(1);

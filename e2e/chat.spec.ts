@@ -1,6 +1,7 @@
 import type { Page, WebSocket } from '@playwright/test';
 import { type Backend, expect, test } from './fixture';
 import { onAndroid } from './on-android';
+import { checkScreen } from './page-checks';
 import { button } from './steps';
 
 const CHAT = 'peer-to-peer/chat';
@@ -50,6 +51,7 @@ test('a student finds an ambassador, consents, chats, ends, rates and resumes', 
 
   await card(page, 'Mira Shrestha').getByRole('button', { name: 'View my profile' }).click();
   await expect(page.getByRole('heading', { name: 'Mira Shrestha’s bio' })).toBeVisible();
+  await checkScreen(page, 'an ambassador');
   await button(page, 'Back').click();
   await expect(page.locator('app-counsellor-profile')).toHaveCount(0);
   await expect(cards).toHaveCount(4);
@@ -57,6 +59,7 @@ test('a student finds an ambassador, consents, chats, ends, rates and resumes', 
   await card(page, 'Mira Shrestha').getByRole('button', { name: 'Say Hello!' }).click();
   await page.locator('[id="t&cPopUp-tapCheckBox"]').check();
   await expect(button(page, 'Proceed')).toBeDisabled();
+  await checkScreen(page, 'the consent');
   await page.locator('[id="t&cPopUp-univCheckBox"]').check();
   await button(page, 'Proceed').click();
   await expect(bubbles(page)).toHaveText([/^Hey! Please write/]);
@@ -69,13 +72,16 @@ test('a student finds an ambassador, consents, chats, ends, rates and resumes', 
     '<b>How</b> did you find a room?',
     /^I applied for halls/,
   ]);
+  await checkScreen(page, 'a conversation');
 
   await button(page, 'End').click();
   await button(page, 'Yes').click();
   await button(page, '9').click();
+  await checkScreen(page, 'the rating');
   await button(page, 'Submit').click();
   await expect(page.getByText('You ended this conversation')).toBeVisible();
   await expect(box(page)).toBeHidden();
+  await checkScreen(page, 'an ended conversation');
   await expect.poll(() => sent(backend, 'feedback')).toMatchObject([{ score: '9' }]);
   await button(page, 'Resume chat').click();
   await button(page, 'Yes').click();

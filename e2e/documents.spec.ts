@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { openDocument, pdf, pick, picture, storedFiles, type TestFile, TRANSCRIPT } from './document-steps';
 import { expect, test } from './fixture';
 import { onAndroid } from './on-android';
+import { checkScreen } from './page-checks';
 
 const WENT_WRONG = "Sorry, we're experiencing some technical issues";
 const PASSPORT = { ...TRANSCRIPT, documentId: '4102', documentName: 'Passport', documentType: 'Passport' };
@@ -62,6 +63,7 @@ test('uploads ordered, turned and cropped pictures as they were shown', async ({
   await button(page, 'one.JPG, number 1').click();
   await button(page, 'one.JPG, no number').click();
   await expect(tiles(page)).toHaveText(['3', '1', '2']);
+  await checkScreen(page, 'the previews');
 
   await button(page, 'Edit one.JPG').click();
   await button(page, 'Rotate').click();
@@ -76,6 +78,7 @@ test('uploads ordered, turned and cropped pictures as they were shown', async ({
   await page.mouse.down();
   await page.mouse.move(195, 400, { steps: 4 });
   await page.mouse.up();
+  await checkScreen(page, 'the crop screen');
   await page.locator('ion-modal').getByRole('button', { name: 'Crop', exact: true }).click();
   await expect.poll(() => editedWidth(page)).toBeLessThan(500);
   const cropped = await editedImage(page);
@@ -84,6 +87,7 @@ test('uploads ordered, turned and cropped pictures as they were shown', async ({
   await button(page, 'Next').click();
   await page.getByLabel('Add a note').fill('year-one');
   await expect(page.getByText('Field does not accept special characters')).toBeVisible();
+  await checkScreen(page, 'the note');
   await expect(button(page, 'Confirm')).toBeDisabled();
   await page.getByLabel('Add a note').fill('Years 1, 2.');
   await button(page, 'Confirm').dblclick();
@@ -267,6 +271,7 @@ test('confirms the details of a passport, and keeps none after sign-out', async 
 
   const nationality = page.getByRole('textbox', { name: 'Nationality' });
   await expect(nationality).toHaveValue('Nigeria');
+  await checkScreen(page, 'the passport form');
   await nationality.fill('Gh');
   await button(page, 'Confirm details').click();
   await expect(page.getByText('Invalid Nationality')).toBeVisible();
@@ -311,6 +316,8 @@ test('asks for the details of a passport that could not be read', async ({ page,
   await expect(page.getByText('Please enter a valid name')).toHaveCount(2);
   await expect(page.getByText('Field cannot be blank')).toHaveCount(4);
   await page.getByLabel('Date of expiry').click();
+  await expect(page.locator('ion-picker-column')).toHaveCount(3);
+  await checkScreen(page, 'the date picker');
   await button(page, 'Done').click();
   await expect(page.getByText('Field cannot be blank')).toHaveCount(3);
 });
@@ -324,17 +331,21 @@ test('leads from the list to the feedback, and shows an upload as in review', as
   await page.goto('/home/profile?tabToLoad=documents');
   await page.getByRole('button', { name: 'Passport Required' }).click();
   await expect(page.locator('#dmsFirstScreen-Rejected')).toHaveText('Blurred');
+  await checkScreen(page, 'a rejected document');
   await expect(page.getByText('Please scan again.')).toBeVisible();
   await button(page, 'Close').click();
 
   await page.getByRole('button', { name: 'English Test Results Required' }).click();
   await expect(button(page, 'Get started')).toBeDisabled();
   await page.locator('#testtaken-select ion-select').click();
+  await expect(page.getByRole('radio').first()).toBeFocused();
+  await checkScreen(page, 'the choices of a select');
   await page.getByRole('radio', { name: 'Pearson' }).click();
   await pick(page, 'Get started', 'Upload document', [pdf('result.pdf')]);
   await confirm(page);
   await button(page, 'Done').click();
   await expect(page.getByRole('button', { name: 'English Test Results In review' })).toBeVisible();
+  await checkScreen(page, 'the list of documents');
   await expect(page.getByText('Old record')).toHaveCount(0);
   expect(await backend.requests('document/document-upload')).toMatchObject([
     { body: { documentUploadDetails: { documents: [{ documentType: 'Pearson' }] } } },

@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import jsQR from 'jsqr';
 import type { MicroComponentRequest } from '../src/wire/component-data';
 import { expect, test } from './fixture';
+import { checkScreen } from './page-checks';
 import { button } from './steps';
 import { onAndroid } from './on-android';
 
@@ -151,6 +152,7 @@ test.describe('events', () => {
       await expect(page.locator(rows)).toHaveCount(14);
       await button(page, 'Referred').click();
       await expect(page.locator(rows)).toHaveText([/Referred/, /Referred/, /Referred/]);
+      await checkScreen(page, 'the institutions of an event');
       await tab(page, 'Overview').click();
       await expect(heading(page, 'Venue')).toBeVisible();
       await tab(page, 'Institutions').click();
@@ -292,6 +294,7 @@ test.describe('rewards', () => {
     const links = await watchLinks(page);
     await button(page, 'Get reward').last().click();
     await expect(page.getByText('A tenancy adviser replies')).toBeVisible();
+    await checkScreen(page, 'an offer');
     await button(page, 'Confirm and get reward').click();
     await expect.poll(() => links).toContain('https://offers.example.com/fair-lease');
     await button(page, 'Close').click();
@@ -303,6 +306,7 @@ test.describe('rewards', () => {
     await page.evaluate(() => localStorage.setItem('flagUpdatePhNo', 'true'));
     await page.goto('/home/zesora-rewards');
     await expect(page.getByText('currently for Australia Destination only')).toBeVisible();
+    await checkScreen(page, 'the rewards with the phone prompt');
     await button(page, /Update now$/).click();
     await expect(page.getByLabel('Phone number')).toBeFocused();
     expect(await page.evaluate(() => localStorage.getItem('updateClicked'))).toBe('true');

@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import type { EnquirySubmission } from '../src/wire/enquiry';
 import { choose, fillIn } from './enquiry-steps';
 import { type Backend, expect, test } from './fixture';
+import { checkScreen } from './page-checks';
 import { button, confirmCode } from './steps';
 
 const SUBMIT = 'enquiry/submit-form';
@@ -31,6 +32,7 @@ test('an enquiry from the menu is checked, confirmed by a code and sent once', a
 
   await expect(page.getByRole('heading', { name: 'Thank you for your enquiry!' })).toBeVisible();
   await expect(button(page, 'Upload Documents')).toBeVisible();
+  await checkScreen(page, 'the thanks');
   expect(await submitted(backend)).toMatchObject([
     {
       student: {

@@ -1,10 +1,10 @@
-import AxeBuilder from '@axe-core/playwright';
 import type { Page } from '@playwright/test';
 import type { Course } from '../local-backend/courses/catalogue';
 import { graduateRecord } from '../local-backend/offers/sample-records';
 import type { OipQualificationRecord } from '../src/wire/qualifications';
 import { reported } from './click-stream';
 import { type Backend, expect, test as base } from './fixture';
+import { checkScreen } from './page-checks';
 import { courseAt, offerUrl, Questionnaire, savesOf, SHOW_FORM, studentFor, SUBMIT } from './questionnaire';
 
 const MASTERS = courseAt('I101', 'Postgraduate');
@@ -38,11 +38,6 @@ const lastRecord = async (backend: Backend) =>
 /** The course page's own button. Those of its start dates bring their intake with them. */
 const mainAction = (page: Page, name: string) => page.getByRole('contentinfo').getByRole('button', { name });
 
-async function expectAccessible(page: Page): Promise<void> {
-  const { violations } = await new AxeBuilder({ page }).analyze();
-  expect(violations.map(({ id, nodes }) => `${id}: ${nodes.map(({ html }) => html).join(' ')}`)).toEqual([]);
-}
-
 test('a postgraduate gets an offer, with a changed phone number', async ({ page, backend, form, open }) => {
   const email = await open(MASTERS);
   await form.preQuestions();
@@ -53,6 +48,7 @@ test('a postgraduate gets an offer, with a changed phone number', async ({ page,
   await form.type('overall band', '7');
   await form.date('When did you take the test', '03', '2025');
   await form.sees('Great progress');
+  await checkScreen(page, 'the interim result');
   await form.button('CONTINUE').click();
 
   await form.search('Where did you study', 'open', 'Open University of Nigeria');
@@ -62,6 +58,7 @@ test('a postgraduate gets an offer, with a changed phone number', async ({ page,
   await form.select('Month', '06');
   await form.select('Year', '2019');
   await expect(page.getByText('End date should be after the start date')).toBeVisible();
+  await checkScreen(page, 'a date with an error');
   await expect(form.button('Save and next')).toBeDisabled();
   await form.select('Year', '2024');
   await form.next();
@@ -69,13 +66,14 @@ test('a postgraduate gets an offer, with a changed phone number', async ({ page,
   await form.type('last two years', '0');
   await form.type('What is your degree called', 'BSc Physics');
   await form.personalDetails('8099990000');
-  await expectAccessible(page);
+  await checkScreen(page, 'the terms');
   await form.button('Check if I am eligible').dblclick();
   await form.confirmCode(backend, email);
   // The shortlist chooses its offer buttons by this flag, and does not ask for it itself.
   await expect.poll(() => page.evaluate(() => localStorage.getItem('completionStatus'))).toBe('COMPLETED');
 
   await form.sees("Congratulations! You're eligible!");
+  await checkScreen(page, 'the offer');
   expect(await lastRecord(backend)).toMatchObject({
     oipAcademicQualifications: {
       studyCountry: 'NG-Nigeria',
@@ -114,6 +112,7 @@ test('an undergraduate gets an offer through three levels of follow-ups', async 
   await form.choose('What is your highest qualification', 'Upper Secondary Education');
   await form.search('Which certificate', 'ssce', 'Senior School Certificate Examination (SSCE)');
   await expect(page.getByText(/certificate issued by Senior School/)).toBeVisible();
+  await checkScreen(page, 'an alert with two buttons');
   await form.button('Skip').click();
   await form.search('Which certificate', 'national', 'National School Leaving Certificate');
   await form.choose('How are your subjects graded', 'Percentage');
@@ -124,7 +123,7 @@ test('an undergraduate gets an offer through three levels of follow-ups', async 
   await form.select('Subject 2', 'History');
   await page.getByRole('textbox', { name: 'Score' }).first().fill('90');
   await page.getByRole('textbox', { name: 'Score' }).last().fill('0');
-  await expectAccessible(page);
+  await checkScreen(page, 'subjects and scores');
   await form.next();
   await form.choose('Which English test', 'None yet');
   await form.button('CONTINUE').click();
@@ -188,6 +187,7 @@ test('correcting one A level row leaves the others alone', async ({ page, backen
   await page.getByRole('button', { name: 'Subject 1: Physics A- - Completed - 06/2024' }).click();
   await popup.getByRole('textbox').fill('chem');
   await expect(form.button('Chemistry')).toBeDisabled();
+  await checkScreen(page, 'the subject popup');
   await popup.getByRole('textbox').fill('art');
   await form.pick('Art');
   await form.button('Confirm').click();
@@ -210,6 +210,7 @@ test('low grades are refused, and the counsellor gets the course', async ({ page
   await form.preQuestions();
   await form.degreeSummary('0');
   await expect(page.getByText(REFUSED)).toBeVisible();
+  await checkScreen(page, 'the refusal');
   await form.button('SPEAK TO A COUNSELLOR').click();
   await expect(page).toHaveURL(/\/enquire-form$/);
   expect(await page.evaluate(() => history.state)).toMatchObject({

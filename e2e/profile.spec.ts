@@ -3,6 +3,7 @@ import { randomInt } from 'node:crypto';
 import { graduateRecord } from '../local-backend/offers/sample-records';
 import type { UserPreferences } from '../src/wire/preferences';
 import { expect, fillSignIn, test } from './fixture';
+import { checkScreen } from './page-checks';
 import { button, logOut } from './steps';
 
 const SAVED = 'Your profile has been updated';
@@ -76,6 +77,8 @@ test('shows the next student nothing of the one before', async ({ page, backend,
   await openFromMenu(page);
   await expect(page.locator('#profile-firstLastName')).toHaveText('Linh');
   await button(page, 'Add destination').click();
+  await expect(button(page, 'Australia')).toBeVisible();
+  await checkScreen(page, 'the editor of a preference');
   await button(page, 'Australia').click();
   await button(page, 'SAVE').click();
   await expect(tags(page)).toHaveText(['Australia']);
@@ -191,6 +194,7 @@ test.describe('the password', () => {
     await page.getByLabel('Confirm password').fill('Sunrise-28');
     await page.locator('#profile-passwordSaveBtn').click();
     await expect(page.getByText('The new password doesn’t match')).toBeVisible();
+    await checkScreen(page, 'the details, with the password card open');
     await page.getByLabel('Confirm password').fill('Sunrise-27');
     await page.locator('#profile-passwordSaveBtn').click();
     await expect(page.getByText('Password updated successfully.')).toBeVisible();
@@ -213,6 +217,7 @@ test('stays on the education tab after the editor, and shows what was saved', as
   await page.getByRole('tab', { name: 'Your Education' }).click();
   await expect(page.locator('app-education')).toContainText("Bachelor's Degree");
   await expect(page.locator('app-english-language-test dd')).toHaveText(['7.5']);
+  await checkScreen(page, 'the education tab');
 
   await button(page, 'Edit IELTS').click();
   await expect(page).toHaveURL(/oip-from-profile.*form_type=ENGLISH_LANGUAGE_TEST/);

@@ -2,6 +2,7 @@ import { graduateRecord } from '../local-backend/offers/sample-records';
 import { emptyPreferences } from '../local-backend/students';
 import type { OipQualificationRecord } from '../src/wire/qualifications';
 import { type Backend, expect, test } from './fixture';
+import { checkScreen } from './page-checks';
 
 /** The local backend matches over three polls, two seconds apart. */
 const MATCHING = { timeout: 20_000 };
@@ -39,6 +40,7 @@ test('fills the list while the backend matches, pages, and starts an offer', asy
   const cards = page.locator('app-matched-course');
   await expect(page.getByText('Finding new matches.')).toBeVisible();
   await expect(cards).toHaveCount(5, MATCHING);
+  await checkScreen(page, 'the matched courses');
   await page.getByRole('button', { name: 'See More' }).click();
   await expect(cards).toHaveCount(10);
   expect(await polls(backend)).toHaveLength(4);

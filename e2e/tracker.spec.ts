@@ -1,9 +1,9 @@
-import AxeBuilder from '@axe-core/playwright';
 import type { Page } from '@playwright/test';
 import type { StatusName } from '../local-backend/tracker/statuses';
 import type { MicroComponentRequest } from '../src/wire/component-data';
 import { type Backend, expect, test } from './fixture';
 import { onAndroid } from './on-android';
+import { checkScreen } from './page-checks';
 
 const CONTENT = 'get-component-data';
 
@@ -192,13 +192,12 @@ test('is the last step of the in-app application, with a back arrow', async ({ p
 });
 
 // The walk through all pages sees only the first stage.
-test('has no accessibility finding in a later stage', async ({ page, backend, signIn }) => {
+test('passes the screen checks in the later stages', async ({ page, backend, signIn }) => {
   await signIn(await studentWith(backend, { C1001: 'finalised', C1012: 'offered', C1045: 'infoPending' }));
   await openTab(page, 'Progress');
   for (const name of ['While you’re studying', 'Before you start', 'Track your applications']) {
     await stage(page, name).click();
     await expect(tracker(page).getByRole('tabpanel').locator('.uvo-tile-open').first()).toBeVisible();
-    const { violations } = await new AxeBuilder({ page }).include('app-progress-tracker').analyze();
-    expect(violations.map(({ id, nodes }) => `${id}: ${nodes[0]?.html}`)).toEqual([]);
+    await checkScreen(page, name);
   }
 });
