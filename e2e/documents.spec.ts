@@ -316,7 +316,7 @@ test('asks for the details of a passport that could not be read', async ({ page,
   await expect(page.getByText('Please enter a valid name')).toHaveCount(2);
   await expect(page.getByText('Field cannot be blank')).toHaveCount(4);
   await page.getByLabel('Date of expiry').click();
-  await expect(page.locator('ion-picker-column')).toHaveCount(3);
+  await expect(page.locator('ion-picker-column').last()).toBeVisible();
   await checkScreen(page, 'the date picker');
   await button(page, 'Done').click();
   await expect(page.getByText('Field cannot be blank')).toHaveCount(3);

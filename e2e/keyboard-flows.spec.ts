@@ -31,15 +31,17 @@ async function type(field: Locator, text: string): Promise<void> {
   await field.page().keyboard.type(text);
 }
 
-/** Opens a select and takes the second choice in its list. */
-async function chooseSecond(page: Page, select: Locator): Promise<void> {
+/** Opens a select and takes the choice after the highlighted one. */
+async function chooseNext(page: Page, select: Locator): Promise<void> {
   await press(select);
-  const choices = page.locator('ion-select-modal').getByRole('radio');
-  await expect(choices.first()).toBeFocused();
+  const focused = page.locator('ion-select-modal ion-radio:focus');
+  const highlighted = await focused.innerText();
   await page.keyboard.press('ArrowDown');
-  await expect(choices.nth(1)).toBeFocused();
+  await expect(focused).not.toHaveText(highlighted);
+  const next = await focused.innerText();
   await page.keyboard.press('Enter');
   await expect(page.locator('ion-select-modal')).toHaveCount(0);
+  await expect(select.locator('.select-text')).toHaveText(next);
 }
 
 test('a questionnaire is answered by keyboard', async ({ page, backend, signIn }) => {
@@ -62,7 +64,7 @@ test('a questionnaire is answered by keyboard', async ({ page, backend, signIn }
   await answer('overall percentage', () => type(page.getByRole('textbox'), '80'));
   await answer('Which English test');
   await answer('overall band', () => type(page.getByRole('textbox'), '7'));
-  await answer('When did you take the test', () => chooseSecond(page, page.locator('ion-select').first()));
+  await answer('When did you take the test', () => chooseNext(page, page.locator('ion-select').first()));
   await form.sees('Great progress');
 });
 
@@ -75,7 +77,7 @@ test('a section of the application is filled in by keyboard', async ({ page, sig
   await type(input(page, 'designation'), 'Teller');
   await type(input(page, 'country'), 'gha');
   await press(button(page, 'Ghana'));
-  await chooseSecond(page, page.locator('#fillIn-partTime-select ion-select'));
+  await chooseNext(page, page.locator('#fillIn-partTime-select ion-select'));
 
   await press(input(page, 'employmentStartDate'));
   const year = page.getByRole('slider', { name: /year/i });

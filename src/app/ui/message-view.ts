@@ -23,6 +23,7 @@ import { SunObject } from './sun-object';
   `,
   styles: `
     :host {
+      flex: none;
       display: flex;
       flex-direction: column;
       align-items: center;
