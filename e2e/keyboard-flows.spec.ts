@@ -83,7 +83,8 @@ test('a section of the application is filled in by keyboard', async ({ page, sig
   const year = page.getByRole('slider', { name: /year/i });
   await tabTo(year);
   const lastYear = String(Number(await year.getAttribute('aria-valuetext')) - 1);
-  await page.keyboard.press('ArrowUp');
+  // On a touch screen Ionic lowers the value with this key.
+  await page.keyboard.press('ArrowDown');
   await expect(year).toHaveAttribute('aria-valuetext', lastYear);
   await press(button(page, 'Done'));
   await expect(input(page, 'employmentStartDate')).toHaveValue(new RegExp(`${lastYear}$`));
