@@ -11,7 +11,8 @@ import { injectClose } from '../../base/overlay/popups';
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <div class="uvo-popup-body">
-      <h2>{{ label() }}</h2>
+      <!-- Ionic's focus trap starts each round at the first control that it knows, and would skip the wheels. -->
+      <h2 tabindex="0">{{ label() }}</h2>
       <ion-datetime
         presentation="date"
         locale="en-GB"
