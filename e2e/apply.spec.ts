@@ -102,7 +102,6 @@ test('a student applies from a course page and fills in every section', async ({
     await section(page, 'Address').click();
     await save(page);
     await expect(page.getByText('This field is mandatory')).toHaveCount(5);
-    await checkScreen(page, 'a section with errors');
     for (const name of ['houseNumber', 'streetName', 'city', 'postalCode'])
       await input(page, name).fill('12');
     await search(page, 'country', 'nig', 'Nigeria');
@@ -116,6 +115,7 @@ test('a student applies from a course page and fills in every section', async ({
     await expect(button(page, 'Teller')).toBeVisible();
     await addPosition(page, 'teller');
     await expect(page.getByText('for this designation is already available')).toBeVisible();
+    await checkScreen(page, 'a section with an error');
     await input(page, 'designation').fill('Analyst');
     await save(page);
     await expect(button(page, /^(Teller|Analyst)/)).toHaveCount(2);

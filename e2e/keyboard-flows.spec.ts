@@ -78,6 +78,7 @@ test('a section of the application is filled in by keyboard', async ({ page, sig
   await type(input(page, 'country'), 'gha');
   await press(button(page, 'Ghana'));
   await chooseNext(page, page.locator('#fillIn-partTime-select ion-select'));
+  await type(input(page, 'partTimeHours'), '4');
 
   await press(input(page, 'employmentStartDate'));
   const year = page.getByRole('slider', { name: /year/i });
