@@ -1,10 +1,7 @@
 import { AREAS } from './areas';
 import { expect, test } from './fixture';
-import { axeFaults, checkScreen } from './page-checks';
+import { checkScreen } from './page-checks';
 import { openSettled, pageRoutes, skipPreloading } from './page-walk';
-
-/** The other areas are checked by axe-core only, until their findings are mended. */
-const FULLY_CHECKED = ['account', 'content', 'courses', 'layout', 'search', 'shell'];
 
 test.beforeEach(({ page }) => skipPreloading(page));
 
@@ -28,8 +25,7 @@ for (const area of AREAS) {
         // Many URLs lead to the same page.
         if (checked.has(to)) return;
         checked.add(to);
-        if (FULLY_CHECKED.includes(area) || process.env['ALL_CHECKS']) await checkScreen(page, to);
-        else expect.soft(await axeFaults(page), to).toEqual([]);
+        await checkScreen(page, to);
       });
 
     for (const { example = '', signedOut } of pages) await visit(example, signedOut ?? example);

@@ -68,8 +68,8 @@ test('a questionnaire is answered by keyboard', async ({ page, backend, signIn }
   await form.sees('Great progress');
 });
 
-test('a section of the application is filled in by keyboard', async ({ page, signIn }) => {
-  await signIn();
+test('a section of the application is filled in by keyboard', async ({ page, backend, signIn }) => {
+  await signIn(await backend.addStudent({ emailVerified: true }));
   await page.goto('/home/my-apply/apply-fill-in-application-form');
   await press(section(page, 'Employment'));
   await press(button(page, '+ Add position'));

@@ -30,7 +30,7 @@ export async function screenFaults(page: Page): Promise<string[]> {
   ];
 }
 
-export async function axeFaults(page: Page): Promise<string[]> {
+async function axeFaults(page: Page): Promise<string[]> {
   // Legacy mode needs no second browser page; it leaves out only the frames of other sites.
   const { violations } = await new AxeBuilder({ page }).setLegacyMode().analyze();
   return violations.map(({ id, nodes }) => `axe-core: ${id}: ${nodes.map(({ html }) => html).join(' ')}`);
