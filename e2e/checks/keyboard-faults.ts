@@ -38,7 +38,9 @@ function tabWalk(dom: ScreenDom) {
   const { listenersOf } = window as unknown as { listenersOf(element: Element): { click?: unknown[] } };
   const hasListener = (element: Element) => Boolean(listenersOf(element).click);
   const isDisabled = (element: Element) =>
-    dom.ancestry(element).some((one) => one.matches(':disabled, [disabled], [aria-disabled=true], .select-disabled'));
+    dom
+      .ancestry(element)
+      .some((one) => one.matches(':disabled, [disabled], [aria-disabled=true], .select-disabled'));
   const atStart = new Set(dom.elements());
   const tappable = [...atStart]
     .filter(

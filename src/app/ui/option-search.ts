@@ -20,6 +20,7 @@ import type { Choice } from './chip-group';
   imports: [IonIcon, IonInput],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
+    <!-- Ionic defers the event also for a debounce of 0, and the older text would then overwrite a fast typist's next key. -->
     <ion-input
       class="uvo-field"
       [class.uvo-wrong]="wrong()"
@@ -28,7 +29,7 @@ import type { Choice } from './chip-group';
       inputmode="search"
       enterkeyhint="search"
       autocomplete="off"
-      [debounce]="delay()"
+      [debounce]="delay() || undefined"
       [value]="text()"
       (ionInput)="text.set($event.detail.value ?? '')"
     >

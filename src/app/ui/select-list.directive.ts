@@ -3,7 +3,11 @@ import { Directive, effect, ElementRef, inject, input } from '@angular/core';
 /** Makes an `ion-select` open its choices as a full-screen list with this heading. */
 @Directive({
   selector: 'ion-select[uvoSelectList]',
-  host: { interface: 'modal', 'cancel-text': 'Close', '(document:ionModalDidPresent)': 'onPresented($event)' },
+  host: {
+    interface: 'modal',
+    'cancel-text': 'Close',
+    '(document:ionModalDidPresent)': 'onPresented($event)',
+  },
 })
 export class SelectList {
   readonly heading = input.required<string>({ alias: 'uvoSelectList' });
