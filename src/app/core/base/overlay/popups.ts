@@ -69,6 +69,9 @@ interface OpenModal {
   shown: Promise<{ result: Promise<unknown> }>;
 }
 
+/** "X" only closes an alert, so it stays a quiet text button. */
+const lookOfOther = (text: string): string => (text.trim().toUpperCase() === 'X' ? '' : 'uvo-secondary');
+
 @Injectable({ providedIn: 'root' })
 export class Popups {
   private readonly controllers = inject(OverlayControllers);
@@ -156,7 +159,7 @@ export class Popups {
       backdropDismiss,
       buttons: buttons.map(({ main, cssClass: own = '', ...button }) => ({
         ...button,
-        cssClass: main ? `${own} uvo-main`.trim() : own,
+        cssClass: `${own} ${main ? 'uvo-main' : lookOfOther(button.text)}`.trim(),
       })),
       htmlAttributes: { 'aria-label': header || message },
     });
@@ -169,7 +172,7 @@ export class Popups {
     const button = (role: 'yes' | 'no', text: string) => ({
       text,
       role,
-      cssClass: role === main ? 'uvo-main' : 'secondary',
+      cssClass: role === main ? 'uvo-main' : 'uvo-secondary',
     });
     const alert = await alerts.create({
       message: escapeHtml(message),
