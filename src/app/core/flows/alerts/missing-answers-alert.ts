@@ -95,7 +95,6 @@ export class MissingAnswersAlert {
       buttons: [
         {
           text: 'Cancel',
-          cssClass: 'secondary',
           handler: () => {
             local.remove('oipQueryParams');
             this.report(question.missing, 'close');

@@ -18,7 +18,7 @@ export class StudyLevelAlert {
       cssClass: 'custom_alert oip_alert',
       backdropDismiss: false,
       buttons: [
-        { text: 'Yes', cssClass: 'secondary', main: true, handler: () => this.openStudyLevel() },
+        { text: 'Yes', main: true, handler: () => this.openStudyLevel() },
         { text: 'No' },
       ],
     });
