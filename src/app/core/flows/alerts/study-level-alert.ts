@@ -17,10 +17,7 @@ export class StudyLevelAlert {
       message: `Your current preferred study level is ${preferredStudyLevel}. But ${course.uvoCourseTitle} is a ${course.studyLevel} course. Hence you won’t be able to proceed further in the Tivrel journey. Do you want to update your study level and try again?`,
       cssClass: 'custom_alert oip_alert',
       backdropDismiss: false,
-      buttons: [
-        { text: 'Yes', main: true, handler: () => this.openStudyLevel() },
-        { text: 'No' },
-      ],
+      buttons: [{ text: 'Yes', main: true, handler: () => this.openStudyLevel() }, { text: 'No' }],
     });
   }
 
