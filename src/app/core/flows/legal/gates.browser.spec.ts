@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import axe from 'axe-core';
-import { of } from 'rxjs';
+import { NEVER, of } from 'rxjs';
 import { page } from 'vitest/browser';
 import { AnalyticsService } from '../../tracking/analytics/analytics.service';
 import { Popups } from '../../base/overlay/popups';
@@ -16,6 +16,7 @@ const DISCOVER = ['/home/discover', { replaceUrl: true }];
 function setUp(accepted: boolean) {
   const router = {
     url: '/home/zesora-rewards',
+    events: NEVER,
     navigate: vi.fn(async () => true),
     navigateByUrl: vi.fn(async () => true),
   };
