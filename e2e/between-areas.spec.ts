@@ -6,7 +6,7 @@ import { choose } from './apply-steps';
 import { pdf, pick } from './document-steps';
 import { fillIn } from './enquiry-steps';
 import { expect, test } from './fixture';
-import { courseAt, offerUrl, Questionnaire, studentFor } from './questionnaire';
+import { courseAt, offerUrl, Questionnaire, savesOf, studentFor } from './questionnaire';
 import { button, confirmCode } from './steps';
 
 // What one area changes or hands over, as another area sees it.
@@ -184,6 +184,40 @@ test('a questionnaire that a link has opened closes to the home page', async ({ 
   const other = await opened;
   await button(other, 'Close').click();
   await expect(other).toHaveURL('/home/discover');
+});
+
+for (const url of ['/brovane?cf_content_type_id=I104', '/home/dms-inbox-detail'])
+  test(`the arrow of ${url} opens the home page when no page lies below`, async ({ page, signIn }) => {
+    await signIn();
+    const opened = page.waitForEvent('popup');
+    await page.evaluate((url) => void window.open(url), url);
+    const other = await opened;
+    await other.locator('ion-header ion-button').first().click();
+    await expect(other).toHaveURL('/home/discover');
+  });
+
+test('the lead of an offer that was started on a list names the course’s country', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  const student = await backend.addStudent(studentFor('Postgraduate'));
+  await backend.saveQualifications(student.email, graduateRecord());
+  await signIn(student);
+  await tab(page, 'Courses').click();
+  await cards(page)
+    .getByRole('button', { name: /can get in/ })
+    .first()
+    .click();
+  const form = new Questionnaire(page);
+  await button(page, 'PROCEED').click();
+  await form.choose('When would you like to start', 'September 2027');
+  await form.next('Which country issued');
+  await form.acceptTerms();
+  await button(page, 'Check if I am eligible').click();
+  await expect
+    .poll(async () => JSON.stringify(await savesOf(backend, 'DETAILED_SAVE')))
+    .toContain('"iWouldLikeToStudyIn":"GB"');
 });
 
 test('the tab bar follows a step back in the history', async ({ page, signIn }) => {

@@ -12,7 +12,7 @@ import { OfferPreCheck } from './offer-pre-check';
 const STORED_ANSWERS = '{"oipAcademicQualifications":{"id":"7"}}';
 
 function setUp(answers: Observable<object>, preferredLevel?: string) {
-  const router = { url: '/home/course-list', navigate: vi.fn() };
+  const router = { url: '/home/course-list', navigate: vi.fn(), currentNavigation: () => null };
   const levelAlert = { show: vi.fn() };
   const preferences = { preferredStudyLevel: preferredLevel ? [{ study_level_name: preferredLevel }] : [] };
   const storage = { get: async () => preferences, set: vi.fn() };

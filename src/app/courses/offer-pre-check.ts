@@ -10,6 +10,7 @@ import {
   QualificationRecord,
   splitStudyCountry,
 } from '@app/core/student/qualifications/qualification-record';
+import { watchPage } from '@app/core/base/routing/watch-page';
 import type { CourseSummary } from '@wire/courses';
 import { academicGap, hasFinishedQualifications, needsUpdate, offerQuery } from './public/offer-rules';
 import { OfferStart } from './public/offer-start';
@@ -33,13 +34,13 @@ export class OfferPreCheck {
   private readonly router = inject(Router);
 
   readonly preOipCheck = oneAtATime(async (tap: OfferTap) => {
-    const startUrl = this.router.url;
+    const hasLeft = watchPage(this.router);
     this.offerStart.storeFailureReturn();
     const answers = await this.offerStart.fetchAnswers();
     this.qualifications.keepOrStart(answers ?? {});
     const preferred = await this.offerStart.preferredLevel();
     // On a slow network the student may have moved on.
-    if (this.router.url !== startUrl) return;
+    if (hasLeft()) return;
 
     const course = { ...tap.course, isShortList: this.shortlist.has(tap.course) };
     const gap = academicGap(answers);
@@ -57,6 +58,8 @@ export class OfferPreCheck {
     tap.report();
     await this.offerStart.handOver(course, list);
     this.offerStart.forgetIntake();
-    await this.offerStart.openOfferPage(offerQuery(course, completionStatus));
+    // The lead takes its country from the course page, which the student may never have opened.
+    const { countryCode } = course;
+    await this.offerStart.openOfferPage({ ...offerQuery(course, completionStatus), countryCode });
   }
 }

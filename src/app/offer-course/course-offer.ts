@@ -54,6 +54,8 @@ export class CourseOffer extends OfferFlow {
   readonly entryStatus: FormStatus;
   private formStatus: FormStatus;
   private readonly skipWelcomeScreen: boolean;
+  /** The course's country, as a list sends it. */
+  private readonly countryCode: string | undefined;
 
   readonly hasNoIntakes = computed(() => this.pre.intakeBlock()?.courseAvailabilities.length === 0);
 
@@ -67,6 +69,7 @@ export class CourseOffer extends OfferFlow {
     this.entryStatus = LATER_STATUSES.find((status) => status === query['formStatus']) ?? 'YET_TO_START';
     this.formStatus = this.entryStatus;
     this.skipWelcomeScreen = query['skipWelcomeScreen'] === 'true';
+    this.countryCode = query['countryCode'] as string | undefined;
     if (this.skipWelcomeScreen) this.face.set('form');
     this.reports.analytics.screenView('OIP');
   }
@@ -221,7 +224,7 @@ export class CourseOffer extends OfferFlow {
     const own =
       stored?.courseTitle === courseName && stored.institutionName === institutionName ? stored : null;
     const plan = {
-      country: own?.countryCode ?? '',
+      country: own?.countryCode ?? this.countryCode ?? '',
       level: own?.studyLevel ?? this.requests.level().name,
       startDate: own?.startDateDesc ?? local.get('preOipCommencementDateDesc') ?? '',
     };

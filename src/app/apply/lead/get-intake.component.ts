@@ -7,6 +7,7 @@ import { joined } from '@app/core/base/formats/joined';
 import { ordinal } from '@app/core/base/formats/ordinal';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { StepBack } from '@app/core/base/routing/step-back';
+import { watchPage } from '@app/core/base/routing/watch-page';
 import { local } from '@app/core/base/storage/text-store';
 import { isBlankOrNull } from '@app/core/base/validation/blank';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
@@ -148,13 +149,13 @@ export class GetIntakeComponent {
   private async openForm(intake: CourseAvailability): Promise<boolean> {
     const { courseTitle, institutionName } = this.course();
     const { courseAvailabilityId } = intake;
-    const startUrl = this.router.url;
+    const hasLeft = watchPage(this.router);
     const mustCreate = intake.isUserCanCreateApplication === 'Yes';
     const applicationId = mustCreate
       ? await this.courseDetailService.createSamApplication(courseAvailabilityId, courseTitle ?? '')
       : intake.applicationId || this.query().applicationId;
     // Android's Back can leave the page while the application is being created.
-    if ((mustCreate && !applicationId) || this.router.url !== startUrl) return false;
+    if ((mustCreate && !applicationId) || hasLeft()) return false;
     const queryParams: SamGenericFormQuery & SamIntakeQuery = {
       ...this.query(),
       isInbox: undefined,

@@ -17,6 +17,7 @@ import { MicroService } from '@app/core/api/component-data/micro.service';
 import { NewestOnly } from '@app/core/base/async/newest-only';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { paths } from '@app/core/base/routing/paths';
+import { targetPath } from '@app/core/base/routing/watch-page';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { ToTopIconComponent } from '@app/core/flows/to-top/to-top-icon.component';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
@@ -133,7 +134,7 @@ export class ZipwayPage implements AfterViewInit {
       const title = await this.microService.getComponentContent(request, 'quick-match/title');
       if (!title) throw new ExpectedFailure('The response has no title');
       // The student may have gone elsewhere meanwhile.
-      if (!isNewest() || !this.router.url.startsWith(paths.quickMatch)) return;
+      if (!isNewest() || targetPath(this.router) !== paths.quickMatch) return;
       await this.router.navigate([paths.offerDetailForm], {
         queryParams: { page_name: INCOMPLETE, form_type, hero_Image: title.heroImage },
         replaceUrl: true,

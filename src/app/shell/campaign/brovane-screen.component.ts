@@ -1,4 +1,3 @@
-import { Location } from '@angular/common';
 import {
   ChangeDetectionStrategy,
   Component,
@@ -19,6 +18,7 @@ import { UiUtilService } from '@app/core/ui-util.service';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { Retryable } from '@app/core/base/async/retryable';
 import { LoadFailedComponent } from '@app/core/flows/load-failed/load-failed.component';
+import { StepBack } from '@app/core/base/routing/step-back';
 import { InstitutionLogo } from '@app/ui/institution-logo';
 import { Picture } from '@app/ui/picture';
 import { PopupHeader } from '@app/ui/popup-header';
@@ -59,7 +59,7 @@ export class BrovaneScreenComponent {
   private readonly analytics = inject(AnalyticsService);
   private readonly uiUtil = inject(UiUtilService);
   private readonly route = inject(ActivatedRoute);
-  protected readonly location = inject(Location);
+  protected readonly stepBack = inject(StepBack);
 
   protected readonly loads = new Retryable('Loading the campaign');
   protected readonly campaign = toSignal(

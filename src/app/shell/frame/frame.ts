@@ -109,6 +109,7 @@ export class Frame {
     this.unread.set(Number.parseInt(local.get('inboxCount') ?? '', 10) || 0);
     if (!atHome) {
       this.bell.set(false);
+      void this.sideMenu()?.close();
       return;
     }
     if (ONBOARDING.includes(pathOf(previous))) await this.inviteToVerify();

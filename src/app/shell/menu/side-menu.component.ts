@@ -67,7 +67,9 @@ export class SideMenuComponent {
 
   private opening?: Promise<boolean>;
   /** True from a tap on an entry until the menu has closed. */
-  readonly leaving = signal(false);
+  private readonly leaving = signal(false);
+  /** True from the start of the opening animation to the end of the closing one. */
+  readonly isOnScreen = signal(false);
   protected readonly otherApp = 'Tanvo by Uvo app';
   protected readonly sections = signal<MenuSections | null>(null);
   protected readonly hasUpdate = signal(false);
@@ -128,7 +130,7 @@ export class SideMenuComponent {
   }
 
   /** Ionic ignores a close while the menu is still opening. */
-  protected async close(): Promise<void> {
+  async close(): Promise<void> {
     await this.opening;
     await this.menu.close(MENU);
   }

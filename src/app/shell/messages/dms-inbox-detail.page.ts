@@ -1,4 +1,3 @@
-import { Location } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, type Routes } from '@angular/router';
@@ -7,6 +6,7 @@ import { ClickStreamEventTypes } from '@app/core/tracking/analytics/click-stream
 import { UiUtilService } from '@app/core/ui-util.service';
 import { UtilityService } from '@app/core/utility.service';
 import { Retryable } from '@app/core/base/async/retryable';
+import { StepBack } from '@app/core/base/routing/step-back';
 import { map, type Observable, switchMap } from 'rxjs';
 import { DmsInboxDetailService } from './dms-inbox-detail.service';
 import { MessagePageComponent } from './message-page.component';
@@ -25,7 +25,7 @@ const PAGE_NAME = 'DMS inbox detail page';
       [waiting]="!content()"
       [failed]="loads.failed()"
       (retried)="loads.retry()"
-      (left)="location.back()"
+      (left)="stepBack.go()"
     />
   `,
 })
@@ -33,7 +33,7 @@ export class DmsInboxDetailPage {
   private readonly dmsInboxDetailService = inject(DmsInboxDetailService);
   private readonly analytics = inject(AnalyticsService);
   private readonly uiUtil = inject(UiUtilService);
-  protected readonly location = inject(Location);
+  protected readonly stepBack = inject(StepBack);
 
   protected readonly loads = new Retryable('Loading the message');
   protected readonly content = toSignal(

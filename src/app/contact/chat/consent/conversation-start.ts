@@ -6,6 +6,7 @@ import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { SharedOverlay } from '@app/core/base/overlay/loading-overlay';
 import { Popups } from '@app/core/base/overlay/popups';
 import { routeTo } from '@app/core/base/routing/paths';
+import { watchPage } from '@app/core/base/routing/watch-page';
 import type { ChatAnswers, ChatConsentAnswer, ChatHistoryAnswer } from '@wire/chat';
 import { type AmbassadorRecord, ambassadorRef } from '../ambassadors/ambassador';
 import { isHistory } from '../pieces/chat-answers';
@@ -72,12 +73,12 @@ export class ConversationStart {
     ambassadorId: string,
     institutionId: string,
   ): Promise<ChatAnswers['get_chat_messages'] | null> {
-    const { url } = this.router;
+    const hasLeft = watchPage(this.router);
     void this.overlay.show();
     try {
       const fields = { ambassadorId, institutionId, recordsPerPage: MESSAGES_PER_PAGE, pageNo: 1 };
       const answer = await this.requests.getMessages(fields);
-      return this.router.url === url ? answer : null;
+      return hasLeft() ? null : answer;
     } catch (error) {
       reportFailure('Starting a conversation', error);
       return null;

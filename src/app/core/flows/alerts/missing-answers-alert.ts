@@ -56,6 +56,7 @@ function queryOf({ course, formStatus, flow, pageName }: MissingAnswersQuestion)
     institutionName,
     courseName: course.uvoCourseTitle,
     isAdviserFlag: course.isAdvertiserFlag,
+    countryCode: course.countryCode,
     skipWelcomeScreen: 'true',
   };
   if (flow === 'offer-in-principle') {
@@ -75,7 +76,6 @@ function queryOf({ course, formStatus, flow, pageName }: MissingAnswersQuestion)
     institution_id: uvoInstitutionId,
     course_id: uvoCourseId,
     studyLevel: course.studyLevel,
-    countryCode: course.countryCode,
     countryName: course.countryName,
     opportunityId,
   };

@@ -9,6 +9,7 @@ import { PrivacyTermsService } from './privacy-terms.service';
 import { answerOf } from '../../base/http/answer-of';
 import { reportFailure } from '../../base/diagnostics/report-failure';
 import { paths } from '../../base/routing/paths';
+import { watchPage } from '../../base/routing/watch-page';
 
 /** Opens the student's documents once the latest terms of their upload are accepted. */
 @Injectable({ providedIn: 'root' })
@@ -20,10 +21,12 @@ export class DocumentsGate {
   private readonly router = inject(Router);
 
   async enter(): Promise<void> {
+    const hasLeft = watchPage(this.router);
     try {
       const ids = this.getUDIDService.camelIds();
       const status = await answerOf(this.privacyTermsService.uploadDocumentTermsVersionAPI(ids));
       await this.overlay.hide();
+      if (hasLeft()) return;
       if (status.userDocumentTcAcceptance === 'no') {
         local.set('docVersion', status.latestDocumentTcVersion);
         await this.askForConsent();
@@ -31,6 +34,7 @@ export class DocumentsGate {
     } catch (error) {
       reportFailure('Checking the document terms', error);
       await this.overlay.hide();
+      if (hasLeft()) return;
       await this.router.navigate([paths.profile], { queryParams: { tabToLoad: 'interests' } });
     }
   }

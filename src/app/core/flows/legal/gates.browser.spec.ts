@@ -15,6 +15,7 @@ const DISCOVER = ['/home/discover', { replaceUrl: true }];
 
 function setUp(accepted: boolean) {
   const router = {
+    currentNavigation: () => null,
     url: '/home/zesora-rewards',
     events: NEVER,
     navigate: vi.fn(async () => true),

@@ -7,6 +7,7 @@ import { local } from '../../base/storage/text-store';
 import { VerificationChecks } from './verification-checks';
 import { reportFailure } from '../../base/diagnostics/report-failure';
 import { paths } from '../../base/routing/paths';
+import { watchPage } from '../../base/routing/watch-page';
 
 /** Where the enquiry form is opened from, under the name that each consumer expects. */
 interface EnquirySource {
@@ -31,9 +32,10 @@ export class EnquiryGate {
   async enter({ pageName, fromPageName, pageType }: EnquirySource): Promise<void> {
     // Without the overlay, a slow response would open the form over whatever the student has opened meanwhile.
     void this.overlay.show();
+    const hasLeft = watchPage(this.router);
     try {
       const result = await this.checks.checkPhoneOrEmail(pageName);
-      if (result === 'emailNotVerified') return;
+      if (result === 'emailNotVerified' || hasLeft()) return;
       local.set('fromPageName', fromPageName);
       const MobileAlone = result === 'dismissTrue' ? 'EmailMobile' : 'MobileAlone';
       await this.router.navigate([paths.enquiry], { queryParams: { MobileAlone, pageType } });

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
 import { IdentityClient } from '@app/platform/identity/identity-client';
 import { SignUpService } from '../../api/account/sign-up.service';
 import { DiscoverPageService } from '../../api/discover/discover-page.service';
@@ -10,6 +11,7 @@ import { local } from '../../base/storage/text-store';
 import { isBlankOrNull } from '../../base/validation/blank';
 import { answerOf } from '../../base/http/answer-of';
 import { reportFailure } from '../../base/diagnostics/report-failure';
+import { watchPage } from '../../base/routing/watch-page';
 
 /** What the verification popup closes with once the e-mail is verified. */
 export const VERIFIED_IN_POPUP = 'emailVerifiedfrompopup';
@@ -26,6 +28,7 @@ export class VerificationChecks {
   private readonly getUDIDService = inject(GetUDIDService);
   private readonly overlay = inject(SharedOverlay);
   private readonly popups = inject(Popups);
+  private readonly router = inject(Router);
 
   /** Rejects when the request fails. */
   async isEmailVerified(): Promise<boolean> {
@@ -40,12 +43,13 @@ export class VerificationChecks {
 
   /** One of the two is enough. */
   async checkPhoneOrEmail(pageName: string): Promise<VerificationResult> {
+    const hasLeft = watchPage(this.router);
     const [{ attributes }, emailVerified] = await Promise.all([
       this.identity.currentUser(),
       this.isEmailVerified(),
     ]);
     if (attributes['phone_number_verified'] === 'true' || emailVerified) return 'verified';
-    return this.askToVerify(pageName);
+    return hasLeft() ? 'emailNotVerified' : this.askToVerify(pageName);
   }
 
   /** Sends the student a link and waits in a popup until it is used, or the student gives up. */

@@ -1,0 +1,78 @@
+import type { Page, Request } from '@playwright/test';
+import { expect, test } from './fixture';
+import { onAndroid, pressBack } from './on-android';
+import { studentFor } from './questionnaire';
+import { button } from './steps';
+
+// A response that arrives after the student has left a page must not take them anywhere.
+
+const tab = (page: Page, name: string) => page.locator('ion-tab-button', { hasText: name });
+
+/** Holds back the matching requests until `release`, which resolves once they have been answered. */
+async function hold(page: Page, url: RegExp, inBody = '') {
+  const matches = (request: Request) =>
+    url.test(request.url()) && (request.postData() ?? '').includes(inBody);
+  let open = (): void => undefined;
+  const opened = new Promise<void>((resolve) => (open = resolve));
+  await page.route(url, async (route) => {
+    if (matches(route.request())) await opened;
+    await route.continue();
+  });
+  const sent = page.waitForRequest(matches);
+  const release = async () => {
+    open();
+    await (await (await sent).response())?.finished();
+    // Gives the app a frame to act on the response.
+    await page.evaluate(() => new Promise(requestAnimationFrame));
+  };
+  return { sent, release };
+}
+
+test('the Tivrel tab does not overtake a tab whose page is still loading', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  await page.addInitScript(() => Object.assign(window, { device: { preloadsPages: false } }));
+  await signIn(
+    await backend.addStudent({ ...studentFor('Postgraduate'), flags: { samEnabledCountry: 'N' } }),
+  );
+  const header = await hold(page, /get-component-data/, 'qualification-incomplete');
+  await tab(page, 'Tivrel').click();
+  await header.sent;
+
+  const scripts = await hold(page, /\.js$/);
+  await tab(page, 'Progress').click();
+  await scripts.sent;
+  await header.release();
+  await scripts.release();
+  await expect(page).toHaveURL('/home/my-journey');
+});
+
+test('the document terms do not open over a page that was opened meanwhile', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  await signIn(await backend.addStudent(studentFor('Postgraduate')));
+  const terms = await hold(page, /latest-document-upload-terms-version/);
+  await page.getByRole('button', { name: 'My documents' }).click();
+  await terms.sent;
+  await page.evaluate("window.device.open('/home/events')");
+  await terms.release();
+  await expect(page.locator('ion-loading')).toHaveCount(0);
+  await tab(page, 'Home').click();
+  await expect(page).toHaveURL('/home/discover');
+  expect(await backend.requests('document-upload-terms-policy')).toEqual([]);
+});
+
+test('a page that opens while the side menu is moving takes taps', async ({ page, signIn }) => {
+  await onAndroid(page);
+  await signIn();
+  await button(page, 'Menu').click();
+  await button(page, 'Close menu').click({ trial: true });
+  await pressBack(page);
+  await page.evaluate("window.device.open('/home/scholarship')");
+  await button(page, 'Back').click();
+  await expect(page).toHaveURL('/home/discover');
+});
