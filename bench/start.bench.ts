@@ -82,8 +82,7 @@ test('the first screen is there hardly later than that of an empty app', async (
   }
   const [empty, welcome, home] = [median(times.empty), median(times.welcome), median(times.home)];
   const unit = `× the empty app's ${empty.toFixed()} ms`;
-  // The field appears after 1.15 times the empty app's time and has to stay below 1.2; the rest allows for machine
-  // noise.
+  // The aim is 1.2; the rest allows for machine noise.
   figure('start to the e-mail field', welcome / empty, 1.35, unit);
   figure('start to the first course', home / empty, 1.3, unit);
 });

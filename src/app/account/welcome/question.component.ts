@@ -14,6 +14,7 @@ import { UiUtilService } from '@app/core/ui-util.service';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { oneAtATime } from '@app/core/base/async/one-at-a-time';
 import { ErrorLine } from '@app/ui/error-line';
+import { idle } from '@app/ui/idle';
 import { Slider } from '@app/ui/slider';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -54,8 +55,11 @@ export class QuestionComponent implements OnInit {
   private readonly router = inject(Router);
 
   protected readonly slides = [1, 3, 4, 5, 6];
-  /** The images wait until the page has entered: a slow phone needs as long to draw one as to build the form. */
-  protected readonly entered = signal(false);
+  /**
+   * A slow phone needs as long to draw an image as to build the form. So the first waits until the page has entered,
+   * and those that are out of sight until the phone is idle.
+   */
+  protected readonly imagesDue = signal(0);
   protected readonly carousel: SwiperOptions = {
     loop: true,
     effect: 'cube',
@@ -84,7 +88,8 @@ export class QuestionComponent implements OnInit {
   }
 
   ionViewDidEnter(): void {
-    this.entered.set(true);
+    this.imagesDue.update((due) => Math.max(due, 1));
+    void idle().then(() => this.imagesDue.set(this.slides.length));
   }
 
   protected changed(): void {
