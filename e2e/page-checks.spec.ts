@@ -11,6 +11,7 @@ const BROKEN_MARKUP = `
   <button style="outline: none">Ringless</button>
   <button style="position: fixed; left: -500px">Away</button>
   <img src="assets/logo.svg" width="20">
+  <ion-input></ion-input>
   <button id="trap">Trap</button>`;
 
 test('the checks of a screen find each kind of fault', async ({ page }) => {
@@ -36,6 +37,7 @@ test('the checks of a screen find each kind of fault', async ({ page }) => {
     /^keyboard: the focus is out of sight: .*"Away"/m,
     /^keyboard: the focus is trapped: .*"Trap"/m,
     /^axe-core: image-alt/m,
+    /^field without a name: <input/m,
   ])
     expect.soft(faults).toMatch(fault);
 });

@@ -25,6 +25,7 @@ export async function screenFaults(page: Page): Promise<string[]> {
   await dom.evaluate(standStill);
   return [
     ...(await axeFaults(page)),
+    ...(await unnamedFields(page)),
     ...(await sizeFaults(page, dom)),
     ...(await keyboardFaults(page, dom)).map((fault) => `keyboard: ${fault}`),
   ];
@@ -34,6 +35,13 @@ async function axeFaults(page: Page): Promise<string[]> {
   // Legacy mode needs no second browser page; it leaves out only the frames of other sites.
   const { violations } = await new AxeBuilder({ page }).setLegacyMode().analyze();
   return violations.map(({ id, nodes }) => `axe-core: ${id}: ${nodes.map(({ html }) => html).join(' ')}`);
+}
+
+/** axe-core can't see the native field inside an `ion-input`, so its rule for labels never reaches one. */
+async function unnamedFields(page: Page): Promise<string[]> {
+  const unnamed = (role: 'textbox' | 'searchbox' | 'spinbutton') => page.getByRole(role, { name: /^$/ });
+  const fields = unnamed('textbox').or(unnamed('searchbox')).or(unnamed('spinbutton'));
+  return fields.evaluateAll((all) => all.map(({ outerHTML }) => `field without a name: ${outerHTML}`));
 }
 
 async function sizeFaults(page: Page, dom: JSHandle<ScreenDom>): Promise<string[]> {
