@@ -248,6 +248,8 @@ test.describe('rewards', () => {
     await expect(page).toHaveURL('/home/discover');
 
     await page.goto('/home/zesora-rewards?isInbox=true');
+    await expect(button(page, 'I agree to terms')).toBeEnabled();
+    await checkScreen(page, 'the terms');
     await button(page, 'I agree to terms').click();
     await expect(heading(page, 'Meet students in your new city')).toBeVisible();
     await page.goto('/home/zesora-rewards?isInbox=false');

@@ -5,6 +5,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { createBackend } from '../local-backend/server';
 import { expect, test as base } from './fixture';
+import { checkScreen } from './page-checks';
 
 const LABELS = 'assets/i18n/en.json';
 
@@ -61,6 +62,7 @@ test('takes the app to the next build when the student agrees', async ({ page, s
   release.publish();
   await returnHome(page);
   await expect(page.getByRole('heading', { name: 'New version 8.3.0 available!' })).toBeVisible();
+  await checkScreen(page, 'the offer of an update');
   await page.getByRole('button', { name: 'Update now' }).click();
   await expect(tab(page, 'Favourites')).toBeVisible();
   await expect(page.locator('ion-modal')).toHaveCount(0);

@@ -68,6 +68,8 @@ test('a postgraduate gets an offer, with a changed phone number', async ({ page,
   await form.personalDetails('8099990000');
   await checkScreen(page, 'the terms');
   await form.button('Check if I am eligible').dblclick();
+  await expect(page.getByRole('textbox', { name: 'Digit 1 of 6' })).toBeVisible();
+  await checkScreen(page, 'the phone code');
   await form.confirmCode(backend, email);
   // The shortlist chooses its offer buttons by this flag, and does not ask for it itself.
   await expect.poll(() => page.evaluate(() => localStorage.getItem('completionStatus'))).toBe('COMPLETED');

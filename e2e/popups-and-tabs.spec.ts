@@ -162,3 +162,28 @@ for (const [name, url] of [
     }
   });
 }
+
+test('the hint about the shortlist', async ({ page, signIn }) => {
+  await signIn();
+  await page.locator('uvo-course-tile h3').first().click();
+  const saved = page.waitForResponse('**/user/shortlist*');
+  await button(page.locator('ion-header'), 'Shortlist').click();
+  await saved;
+  // The hint belongs to the tab bar, which the course page covers.
+  await page.goBack();
+  await expect(button(page, 'GOT IT')).toBeVisible();
+  await checkLoaded(page, 'shortlist hint');
+});
+
+test('verification of the e-mail', async ({ page, signIn, backend }) => {
+  await signIn(await backend.addStudent({ emailVerified: false }));
+  await openSettled(page, '/get-start');
+  await button(page, 'Skip this step').click();
+  await expect(button(page, 'Send verification email')).toBeVisible();
+  await checkLoaded(page, 'invitation to verify');
+  // The local backend counts a link as opened once it is sent.
+  await backend.stub({ path: 'send-verification-link', body: {}, times: 9 });
+  await button(page, 'Send verification email').click();
+  await expect(page.getByRole('heading', { name: 'Verify your email address' })).toBeVisible();
+  await checkLoaded(page, 'waiting for the link');
+});

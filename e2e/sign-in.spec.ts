@@ -1,4 +1,5 @@
 import { expect, signInAs, test } from './fixture';
+import { checkScreen } from './page-checks';
 
 interface Phone {
   device: { goOffline(): void; goOnline(): void };
@@ -96,6 +97,7 @@ test.describe('with a backend that refuses', () => {
     await expect(page.getByText('Authentication Error')).toBeVisible();
     // The backend's response names no incident.
     await expect(page.getByText('at security-support@uvo.example for assistance.')).toBeVisible();
+    await checkScreen(page, 'the firewall popup');
     await page.getByRole('button', { name: 'Close' }).click();
     await expect(page.getByText('Authentication Error')).toBeHidden();
   });
