@@ -76,3 +76,18 @@ test('a page that opens while the side menu is moving takes taps', async ({ page
   await button(page, 'Back').click();
   await expect(page).toHaveURL('/home/discover');
 });
+
+test('a new phone number gets no code once the student has left the profile', async ({ page, signIn, backend }) => {
+  await signIn(await backend.addStudent(studentFor('Postgraduate')));
+  await button(page, 'Menu').click();
+  await button(page, 'Account settings').click();
+  await page.getByLabel('Phone number').fill('8055512345');
+  const emailCheck = await hold(page, /get-user-id-by-email/);
+  await button(page, 'SAVE').click();
+  await emailCheck.sent;
+  await tab(page, 'Home').click();
+  await emailCheck.release();
+  await button(page, 'Menu').click();
+  await expect(page.locator('ion-menu').getByText('8031234567')).toBeVisible();
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+});

@@ -22,8 +22,10 @@ export const received = { status: 200 } as const;
 const tenDigits = { minLength: '10', maxLength: '10' };
 const dialCodes: DialCode[] = [
   { name: 'AU', code: '+61', minLength: '9', maxLength: '9', turnOffOtp: 'off' },
+  { name: 'BR', code: '+55', minLength: '10', maxLength: '11', turnOffOtp: 'off' },
   { name: 'GB', code: '+44', ...tenDigits, turnOffOtp: 'off' },
   { name: 'IN', code: '+91', ...tenDigits, turnOffOtp: 'off' },
+  { name: 'JP', code: '+81', ...tenDigits, turnOffOtp: 'off' },
   { name: 'KE', code: '+254' },
   { name: 'NG', code: '+234', ...tenDigits, turnOffOtp: 'on' },
   { name: 'NP', code: '+977', ...tenDigits, turnOffOtp: 'off' },

@@ -17,6 +17,7 @@ import { toDayFirst } from '@app/core/base/dates/calendar-day';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { paths } from '@app/core/base/routing/paths';
+import { watchPage } from '@app/core/base/routing/watch-page';
 import { local } from '@app/core/base/storage/text-store';
 import { DatePickerService } from '@app/core/flows/date-picker/date-picker.service';
 import { FirstName } from '@app/core/student/identity/first-name';
@@ -101,10 +102,11 @@ export class PersonalInformationComponent implements OnInit {
   /** The form locks at once, and opens again with what was typed whenever nothing was saved. */
   protected async submitForm(): Promise<void> {
     if (!this.form.isEditable() || !this.form.isValid()) return;
+    const hasLeft = watchPage(this.router);
     this.form.setEditable(false);
     this.saving.set(true);
     try {
-      if (await this.gate.pass(this.form.phone, GATES.profile)) await this.updateUserData();
+      if (await this.gate.pass(this.form.phone, GATES.profile)) await this.updateUserData(hasLeft);
       else this.form.setEditable(true);
     } catch (error) {
       reportFailure('Saving the personal details', error);
@@ -144,7 +146,7 @@ export class PersonalInformationComponent implements OnInit {
       });
   }
 
-  private async updateUserData(): Promise<void> {
+  private async updateUserData(hasLeft: () => boolean): Promise<void> {
     const student = local.get('student_uuid');
     const message = await this.requests.save(this.form.change());
     if (student !== local.get('student_uuid')) return;
@@ -153,7 +155,7 @@ export class PersonalInformationComponent implements OnInit {
     void this.uiUtil.showToast(message);
     this.analytics.track(profileReports.detailsSaved);
     this.uiUtil.isUserDetailsUpdated.next(true);
-    this.returnToRewards();
+    if (!hasLeft()) this.returnToRewards();
   }
 
   /** The rewards page sends students here to add a verified number. */

@@ -1,9 +1,11 @@
 import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
 import { SharedOverlay } from '@app/core/base/overlay/loading-overlay';
 import { Popups } from '@app/core/base/overlay/popups';
 import { local } from '@app/core/base/storage/text-store';
 import { PhoneChange, type PhoneScreen } from '@app/core/flows/verification/phone-change';
 import { VerificationChecks } from '@app/core/flows/verification/verification-checks';
+import { watchPage } from '@app/core/base/routing/watch-page';
 import type { PhoneEntry } from './phone-entry';
 
 export interface GateSettings {
@@ -68,27 +70,28 @@ export class VerificationGate {
   private readonly phoneChange = inject(PhoneChange);
   private readonly popups = inject(Popups);
   private readonly overlay = inject(SharedOverlay);
+  private readonly router = inject(Router);
 
   /**
    * Resolves with true when the form may be sent now. Hides the shared overlay before any dialog, and rejects when the
-   * account or the e-mail status can't be read.
+   * account or the e-mail status can't be read. A student who has left the form meanwhile is asked nothing.
    */
   async pass(phone: PhoneEntry, settings: GateSettings, events: GateEvents = {}): Promise<boolean> {
+    const hasLeft = watchPage(this.router);
     // Read every time: an abandoned code check leaves a new, unverified number on the account.
     const account = await phone.readAccount();
     const isUnproven = Boolean(phone.number()) && !phone.isVerified();
     // Only the list tells whether a number needs a code, and its request may have failed.
     if (isUnproven && !phone.hasDialCodes()) await phone.load();
     const isChanged = isUnproven && account.verified;
-    if (isChanged && settings.confirmsChange && !(await this.confirmChange(phone, events))) return false;
+    if (isChanged && settings.confirmsChange && (hasLeft() || !(await this.confirmChange(phone, events)))) return false;
 
     const needsCode = isUnproven && phone.limits().otp === 'on';
     const emailCounts = local.get('email_verification') === 'on';
     const needsEmail = needsCode || (settings.alwaysNeedsEmail || isChanged ? emailCounts : isUnproven);
-    const email =
-      !needsEmail || (await this.checks.isEmailVerified())
-        ? 'verified'
-        : await this.checks.askToVerify(settings.pageName);
+    const isEmailOk = !needsEmail || (await this.checks.isEmailVerified());
+    if (hasLeft() && (needsCode || !isEmailOk)) return false;
+    const email = isEmailOk ? 'verified' : await this.checks.askToVerify(settings.pageName);
     if (email === 'dismissTrue') phone.emailVerifiedHere = true;
 
     if (!needsCode) return email === 'verified' || (email === 'dismissTrue' && !!settings.sendsAfterPopup);
