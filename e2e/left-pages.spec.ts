@@ -77,7 +77,11 @@ test('a page that opens while the side menu is moving takes taps', async ({ page
   await expect(page).toHaveURL('/home/discover');
 });
 
-test('a new phone number gets no code once the student has left the profile', async ({ page, signIn, backend }) => {
+test('a new phone number gets no code once the student has left the profile', async ({
+  page,
+  signIn,
+  backend,
+}) => {
   await signIn(await backend.addStudent(studentFor('Postgraduate')));
   await button(page, 'Menu').click();
   await button(page, 'Account settings').click();

@@ -46,6 +46,12 @@ it.each([
   await expect.poll(() => overlay()?.dismiss()).toBe(true);
 });
 
+it('ignores a second close of a popup that is gone', async () => {
+  await popups().showModal(Terms, { label: 'Terms' });
+  await popups().closeModal();
+  await expect(popups().closeModal()).resolves.toBeUndefined();
+});
+
 it('gives a popup’s own result only, not what Back closes it with', async () => {
   const agreed = popups().openModal(Terms, { label: 'Terms' });
   await expect.poll(() => popups().isModalOpen()).toBe(true);

@@ -141,7 +141,9 @@ export class Popups {
 
   /** Closes the open modal from within it. One with a result uses `injectClose` instead. */
   async closeModal(result?: unknown): Promise<void> {
-    await (await this.controllers.modals()).dismiss(result, RESULT);
+    // The second tap of a double tap may find it closed.
+    const top = await (await this.controllers.modals()).getTop();
+    await top?.dismiss(result, RESULT);
   }
 
   async showAlert({

@@ -84,7 +84,8 @@ export class VerificationGate {
     // Only the list tells whether a number needs a code, and its request may have failed.
     if (isUnproven && !phone.hasDialCodes()) await phone.load();
     const isChanged = isUnproven && account.verified;
-    if (isChanged && settings.confirmsChange && (hasLeft() || !(await this.confirmChange(phone, events)))) return false;
+    if (isChanged && settings.confirmsChange && (hasLeft() || !(await this.confirmChange(phone, events))))
+      return false;
 
     const needsCode = isUnproven && phone.limits().otp === 'on';
     const emailCounts = local.get('email_verification') === 'on';
