@@ -1,5 +1,6 @@
 import { COURSE_URL } from './content-steps';
 import { expect, test } from './fixture';
+import { studentFor } from './questionnaire';
 import { button } from './steps';
 
 test.use({ expectedErrors: [/Failed to load resource: net::ERR_/] });
@@ -26,3 +27,55 @@ for (const [name, url, content] of [
     await expect(page.getByText('This didn’t load')).toHaveCount(0);
   });
 }
+
+for (const [url, content] of [
+  ['/home/my-journey', 'uvo-stages'],
+  ['/enquire-form', '#enquire-continueBtn'],
+  ['/home/zipway', 'text=Welcome to Tivrel'],
+  ['/home/forget-me', 'text=Attention!'],
+  ['/on-boarding', '.slide'],
+  ['/brovane?cf_content_type_id=I104', 'text=Save my place'],
+  ['/home/inbox-detail?oipId=A1&oipStatus=OIP_ISSUED', 'article'],
+  ['/home/dms-inbox-detail', 'article'],
+  ['/home/my-apply/apply-fill-in-application-form', 'app-progress-ring'],
+  ['/home/my-apply/apply-fill-in-app/personal-info?sectionId=1&sectionName=Personal%20Details', 'form'],
+  ['/home/my-apply/apply-document-status', '#dms-docName0'],
+  ['/document-upLoad-terms-conditions', 'app-backend-text p'],
+] as const) {
+  test(`${url} loads on "Try again"`, async ({ page, backend, signIn }) => {
+    await signIn(await backend.addStudent(studentFor('Postgraduate')));
+    await backend.spoil({ name: 'aborted', spared: ['functional-user-attributes'] });
+    await page.goto(url);
+    await expect(button(page, 'Try again')).toBeVisible();
+
+    await backend.clearStubs();
+    await button(page, 'Try again').click();
+    await expect(page.locator(content).first()).toBeVisible();
+    await expect(page.getByText('This didn’t load')).toHaveCount(0);
+  });
+}
+
+test('a conversation loads on "Try again"', async ({ page, backend, signIn }) => {
+  const { email } = await signIn();
+  const dialogId = await backend.ambassadorWrites(email, 'A1', ['Ask me anything.']);
+  await backend.spoil({ name: 'aborted' });
+  await page.goto(`/p2p-chat/chat-screen/${dialogId}/false`);
+  await expect(button(page, 'Try again')).toBeVisible();
+
+  await backend.clearStubs();
+  await button(page, 'Try again').click();
+  await expect(page.getByText('Ask me anything.')).toBeVisible();
+});
+
+test('the scholarships load when the network is back', async ({ page, backend, signIn }) => {
+  await signIn();
+  await backend.spoil({ name: 'aborted' });
+  await page.goto('/home/scholarship');
+  await expect(button(page, 'Try again')).toBeVisible();
+
+  await page.evaluate('window.device.goOffline()');
+  await expect(page).toHaveURL(/no-connection$/);
+  await backend.clearStubs();
+  await page.evaluate('window.device.goOnline()');
+  await expect(page.locator('uvo-scholarship-tile h3').first()).toBeVisible();
+});

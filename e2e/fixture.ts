@@ -1,5 +1,6 @@
 import { type APIRequestContext, expect, type Page, test as base } from '@playwright/test';
 import { randomUUID } from 'node:crypto';
+import type { Fault } from '../local-backend/faults';
 import type { NewStudent, Student } from '../local-backend/students';
 import type { LoggedRequest, Stub } from '../local-backend/test-controls';
 import type { StatusName } from '../local-backend/tracker/statuses';
@@ -26,7 +27,12 @@ export class Backend {
     await this.request.post('/test/stubs', { data: one });
   }
 
-  /** Removes all stubs. */
+  /** Spoils every response from now on. */
+  async spoil(fault: Fault): Promise<void> {
+    await this.request.post('/test/fault', { data: fault });
+  }
+
+  /** Removes all stubs, and ends `spoil`. */
   async clearStubs(): Promise<void> {
     await this.request.delete('/test/stubs');
   }

@@ -13,6 +13,7 @@ import { componentData } from './component-data';
 import { serveOutsideHosts } from './content/outside-hosts';
 import { serveLogos } from './courses/logos';
 import { serveStorage } from './documents/storage';
+import { MARKUP, SPOILERS } from './faults';
 import { type Call, type Operation, Refusal } from './operation';
 import { addSampleStudents } from './sample-students';
 import { faultsOf } from './schema';
@@ -87,17 +88,21 @@ async function answer(
   const stub = controls.take(request, one.path);
   if (stub?.delay) await setTimeout(stub.delay);
   if (stub?.status || stub?.body !== undefined) return reply.code(stub.status ?? 200).send(stub.body ?? {});
+  const fault = controls.faultOf(request, one.path);
+  if (fault === 'status 500') return reply.code(500).send({ message: `Server error ${MARKUP}` });
+  if (fault === 'aborted') return reply.hijack().raw.destroy();
   try {
     check('request', one, one.body, request.body);
     check('query', one, one.query, request.query);
     const result = await one.handle(callOf(one, request, students));
     const faults = faultsOf(one.result, result);
     if (faults) throw new Refusal(500, `This server's own answer is wrong: ${faults}`);
-    return reply.send(result);
+    return reply.send(fault ? SPOILERS[fault](result) : result);
   } catch (error) {
     const status = error instanceof Refusal ? error.status : 500;
     const message = error instanceof Error ? error.message : String(error);
-    if (status !== 401) console.warn(`${status} ${one.method} ${one.path}: ${message}`);
+    // An app that was given spoiled ids sends them back.
+    if (status !== 401 && !fault) console.warn(`${status} ${one.method} ${one.path}: ${message}`);
     return reply.code(status).send({ message });
   }
 }

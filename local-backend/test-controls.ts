@@ -1,5 +1,6 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 import type { OipQualificationRecord } from '../src/wire/qualifications';
+import type { Fault, FaultName } from './faults';
 import { storeRecord } from './offers/standing';
 import type { NewStudent, Students } from './students';
 import { recordStatus, type StatusName } from './tracker/statuses';
@@ -33,6 +34,7 @@ const KEPT_REQUESTS = 500;
 /** The endpoints under /test, through which browser tests control this server. */
 export class TestControls {
   private readonly stubs = new Map<string, Stub[]>();
+  private readonly faults = new Map<string, Fault>();
   private readonly requests = new Map<string, LoggedRequest[]>();
 
   log(request: FastifyRequest, path: string): void {
@@ -51,12 +53,22 @@ export class TestControls {
     return found;
   }
 
+  faultOf(request: FastifyRequest, path: string): FaultName | undefined {
+    const fault = this.faults.get(runOf(request));
+    return fault?.spared?.some((end) => path.endsWith(end)) ? undefined : fault?.name;
+  }
+
   routes(app: FastifyInstance, students: Students): void {
     app.post<{ Body: Stub }>('/test/stubs', (request, reply) => {
       this.stubs.set(runOf(request), [...(this.stubs.get(runOf(request)) ?? []), request.body]);
       return reply.send({});
     });
+    app.post<{ Body: Fault }>('/test/fault', (request, reply) => {
+      this.faults.set(runOf(request), request.body);
+      return reply.send({});
+    });
     app.delete('/test/stubs', (request, reply) => {
+      this.faults.delete(runOf(request));
       this.stubs.delete(runOf(request));
       return reply.send({});
     });

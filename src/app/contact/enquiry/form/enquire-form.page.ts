@@ -160,7 +160,8 @@ export class EnquireFormPage {
       const questions = (definition?.items ?? [])
         .map(({ fields }) => fields.question)
         .filter(({ mapping_field }) => mapping_field);
-      if (!questions.length) throw new ExpectedFailure('The form has no questions');
+      if (!questions.some(({ display_format }) => display_format.value in ID_ENDINGS))
+        throw new ExpectedFailure('The form has no questions that can be shown');
       const student = { countryCode, email: local.get('displayUid') ?? '' };
       this.form.build(
         questions.map((question) => enquiryField(question, student)),
