@@ -107,5 +107,5 @@ export const rootRoutes: Routes = [
     canActivate: [AuthGuard],
     data: exampleUrl('/document-upload', { signedOut: '/' }),
   },
-  { path: '**', loadChildren: areas.PageNotFoundPageModule, data: exampleUrl('/home/contact-uvo') },
+  { path: '**', loadChildren: areas.PageNotFoundPageModule, data: exampleUrl('/home/no-such-page') },
 ];

@@ -39,7 +39,7 @@ import { SunObject } from './sun-object';
       justify-content: center;
       min-height: 100%;
     }
-    uvo-sun-object {
+    h2:has(+ p:empty) {
       margin-bottom: var(--uvo-space-3);
     }
     p {

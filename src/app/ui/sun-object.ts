@@ -12,9 +12,11 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
       place-items: center;
       width: 120px;
       height: 120px;
+      /* A border, unlike a shadow, keeps the text below at a distance. */
+      box-sizing: content-box;
+      border: 10px solid var(--uvo-sun-halo);
       border-radius: 50%;
-      background: var(--uvo-sun-400);
-      box-shadow: 0 0 0 10px var(--uvo-sun-halo);
+      background: var(--uvo-sun-400) padding-box;
     }
   `,
 })

@@ -34,13 +34,14 @@ import { isUvoVariant } from './reward-rules';
   styles: `
     :host {
       display: block;
-      margin-bottom: 18px;
+      margin-bottom: calc(18px + var(--uvo-space-3));
     }
     .uvo-band {
       grid-template-columns: minmax(0, 1fr) auto;
     }
     uvo-sun-object {
       grid-area: 1 / 2 / 3;
+      border: 0;
     }
     h1 {
       align-self: end;
