@@ -63,10 +63,13 @@ async function check(page: Page, health: PageHealth, name: string): Promise<void
   if (await page.locator(POPUPS).count()) return;
   const tabs = page.locator('[role=tab]:visible:not(ion-tab-button, ion-tab-button *)');
   for (let index = 0; index < (await tabs.count()); index++) {
-    const tab = tabs.nth(index);
-    if ((await tab.getAttribute('aria-selected')) === 'true' || (await tab.isDisabled())) continue;
-    await tab.dispatchEvent('click');
-    await look(`${name}, tab ${index + 1}`);
+    // In one step, because the page may lead away at any moment: a 401 ends on the welcome screen.
+    const wasOpened = await tabs.nth(index).evaluateAll(([tab]) => {
+      const isClosed = tab?.matches(':not([aria-selected=true], [aria-disabled=true], :disabled)');
+      if (isClosed) (tab as HTMLElement).click();
+      return isClosed;
+    });
+    if (wasOpened) await look(`${name}, tab ${index + 1}`);
   }
 }
 
