@@ -115,6 +115,8 @@ export class BusyApplicant extends Applicant {
       await this.openTab('Home');
       await this.openFromMenu('On arrival support');
       await expect(page.locator('app-reward-card').first()).toBeVisible();
+      // Back belongs to the menu until it has slid out.
+      await expect(page.locator('ion-menu.show-menu')).toHaveCount(0);
       await this.backTo(/discover$/);
       const message = {
         id: 'm1',
