@@ -83,13 +83,14 @@ test('uploads photos from the camera and the gallery, after a refusal', async ({
   await expect(page.locator('ion-toast')).toContainText('This app needs permission to use this feature.');
 
   const { buffer } = await picture(page, 'photo.jpg', '#88f');
-  const uri = 'file:///cache/photo.jpg';
-  phone.answers['Camera.takePhoto'] = () => ({ uri, webPath: phone.store('photo.jpg', buffer) });
-  phone.answers['Camera.chooseFromGallery'] = () => ({ results: [{ webPath: phone.store('1042', buffer) }] });
+  const [taken, copy] = [phone.store('photo.jpg', buffer), phone.store('1042', buffer)];
+  const original = phone.store('own.jpg', buffer, '/storage/DCIM');
+  phone.answers['Camera.takePhoto'] = () => taken;
+  phone.answers['Camera.chooseFromGallery'] = () => ({ results: [copy, original] });
   await pickFrom(page, 'Camera');
   await pickFrom(page, 'Photo gallery', 'Add files');
   await expect(button(page, '1042.jpg, number 2')).toBeVisible();
-  expect(phone.callsOf('Filesystem.deleteFile')).toEqual([{ path: uri }]);
+  expect([taken, copy, original].filter(({ uri }) => phone.fileAt(uri))).toEqual([original]);
   await button(page, 'Next').click();
   await button(page, 'Confirm').click();
 
@@ -97,22 +98,22 @@ test('uploads photos from the camera and the gallery, after a refusal', async ({
   const stored = async () =>
     (await backend.inject({ url: '/test/storage', query: { student } })).json<StoredFile[]>();
   const jpeg = { base64: expect.stringMatching(/^\/9j\//) };
-  await expect.poll(stored).toMatchObject([jpeg, jpeg]);
+  await expect.poll(stored).toMatchObject([jpeg, jpeg, jpeg]);
 });
 
 test('opens a chosen PDF in the viewer, and removes the copy at the next start', async ({ page, phone }) => {
   await signIn(page);
   await openDocument(page);
   const { name, mimeType, buffer } = pdf('marks.pdf');
-  phone.answers['FilePicker.pickFiles'] = () => ({
-    files: [{ name, mimeType, webPath: phone.store('7', buffer) }],
-  });
+  const { uri: path, webPath } = phone.store('7', buffer);
+  phone.answers['FilePicker.pickFiles'] = () => ({ files: [{ name, mimeType, path, webPath }] });
   await pickFrom(page, 'Upload document');
   await button(page, 'View marks.pdf').click();
   const opened = () => phone.callsOf('FileViewer.openDocumentFromLocalPath') as { path: string }[];
   await expect.poll(opened).toHaveLength(1);
   const copy = () => phone.fileAt(opened()[0]?.path ?? '');
   expect(copy()).toEqual(buffer);
+  expect(phone.fileAt(path)).toBeUndefined();
 
   await page.goto('/');
   await expect.poll(copy).toBeUndefined();

@@ -31,7 +31,9 @@ export class Phone extends Bridge {
         files.set(`${CACHE}/${path}`, Buffer.from(String(data), 'base64'));
         return { uri: `file://${CACHE}/${path}` };
       },
-      'Filesystem.deleteFile': ({ path }) => void files.delete(`${CACHE}/${path}`),
+      'Filesystem.getUri': ({ path }) => ({ uri: `file://${CACHE}/${path}` }),
+      'Filesystem.deleteFile': ({ path, directory }) =>
+        void files.delete(directory ? `${CACHE}/${path}` : new URL(String(path)).pathname),
       'Filesystem.readdir': ({ path }) => {
         const inFolder = [...files.keys()].filter((file) => file.startsWith(`${CACHE}/${path}/`));
         if (!inFolder.length) throw pluginError('OS-PLUG-FILE-0008');
@@ -49,10 +51,11 @@ export class Phone extends Bridge {
     });
   }
 
-  /** Stores a file as the camera or another app would, and returns the URL under which the web view serves it. */
-  store(name: string, content: Buffer): string {
-    this.internet.files.set(`${CACHE}/${name}`, content);
-    return `https://localhost${FILE_PREFIX}${CACHE}/${name}`;
+  /** Stores a file as the camera or another app would. `webPath` is the URL under which the web view serves it. */
+  store(name: string, content: Buffer, folder = CACHE): { uri: string; webPath: string } {
+    const path = `${folder}/${name}`;
+    this.internet.files.set(path, content);
+    return { uri: `file://${path}`, webPath: `https://localhost${FILE_PREFIX}${path}` };
   }
 
   fileAt(fileUrl: string): Buffer | undefined {

@@ -1,9 +1,10 @@
 import { inject, Injectable } from '@angular/core';
-import type { CameraErrorCode, MediaResult } from '@capacitor/camera';
+import type { CameraErrorCode } from '@capacitor/camera';
 import { ExpectedFailure } from './expected-failure';
 import { openFileInput } from './file-input';
 import { readNativeFile } from './native-file';
 import { errorCodeOf, NativePlugins } from './native-plugins';
+import { PickedCopies } from './picked-copies';
 
 /** The size in pixels that the caller needs. Only a phone that is given both sides scales down, so the caller does too. */
 interface PhotoOptions {
@@ -27,46 +28,39 @@ const pluginOptions = ({ width, height, quality }: PhotoOptions) => ({
   ...(height && { targetWidth: width, targetHeight: height }),
 });
 
-async function filesOf(photos: Promise<MediaResult[]>): Promise<File[]> {
-  const results = await photos.catch((error: unknown) => {
-    const code = errorCodeOf(error) as ErrorCode;
-    if (CANCELLED.includes(code)) return [];
-    if (DENIED.includes(code)) throw new CameraPermissionError('No access to the camera or the photos');
-    throw new ExpectedFailure(`The camera plugin failed: ${code}`);
-  });
-  return Promise.all(results.map(({ webPath }) => readNativeFile(webPath)));
+function rethrowUnlessCancelled(error: unknown): undefined {
+  const code = errorCodeOf(error) as ErrorCode;
+  if (CANCELLED.includes(code)) return undefined;
+  if (DENIED.includes(code)) throw new CameraPermissionError('No access to the camera or the photos');
+  throw new ExpectedFailure(`The camera plugin failed: ${code}`);
 }
 
 /** The camera and the photo gallery. Each file has a name with an extension, and a media type. */
 @Injectable({ providedIn: 'root' })
 export class Camera {
   private readonly plugins = inject(NativePlugins);
+  private readonly copies = inject(PickedCopies);
 
   /** Undefined when the student cancels. Rejects with a `CameraPermissionError` when access is denied. */
   async takePhoto(options: PhotoOptions): Promise<File | undefined> {
     const camera = this.plugins.get('Camera');
     if (!camera) return (await openFileInput({ accept: 'image/*', capture: true }))[0];
-    const taken = camera.takePhoto({ ...pluginOptions(options), saveToGallery: false });
-    const [photo] = await filesOf(taken.then((one) => [one]));
-    if (photo) await this.removeCopy(await taken);
-    return photo;
+    const photo = await camera
+      .takePhoto({ ...pluginOptions(options), saveToGallery: false })
+      .catch(rethrowUnlessCancelled);
+    return photo && readNativeFile(photo.webPath).finally(() => this.copies.remove(photo.uri));
   }
 
   /** An empty list when the student cancels. Browsers and older phones can't enforce `limit`, so the caller counts too. */
-  chooseFromGallery({ limit, ...options }: PhotoOptions & { limit: number }): Promise<File[]> {
+  async chooseFromGallery({ limit, ...options }: PhotoOptions & { limit: number }): Promise<File[]> {
     const camera = this.plugins.get('Camera');
     if (!camera) return openFileInput({ accept: 'image/*', multiple: limit > 1 });
-    const chosen = camera.chooseFromGallery({
-      ...pluginOptions(options),
-      allowMultipleSelection: limit > 1,
-      limit,
-    });
-    return filesOf(chosen.then(({ results }) => results));
-  }
-
-  /** The plugin leaves the photo, which may show a passport, in the app's cache. The photo is usable either way. */
-  private async removeCopy({ uri }: MediaResult): Promise<void> {
-    const filesystem = this.plugins.get('Filesystem');
-    if (uri) await filesystem?.deleteFile({ path: uri }).catch(() => undefined);
+    const chosen = await camera
+      .chooseFromGallery({ ...pluginOptions(options), allowMultipleSelection: limit > 1, limit })
+      .catch(rethrowUnlessCancelled);
+    const photos = chosen?.results ?? [];
+    return Promise.all(photos.map(({ webPath }) => readNativeFile(webPath))).finally(() =>
+      this.copies.removeCached(photos.map(({ uri }) => uri)),
+    );
   }
 }

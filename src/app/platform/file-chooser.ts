@@ -3,11 +3,13 @@ import { ExpectedFailure } from './expected-failure';
 import { openFileInput } from './file-input';
 import { readNativeFile } from './native-file';
 import { NativePlugins } from './native-plugins';
+import { PickedCopies } from './picked-copies';
 
 /** The system's file chooser. */
 @Injectable({ providedIn: 'root' })
 export class FileChooser {
   private readonly plugins = inject(NativePlugins);
+  private readonly copies = inject(PickedCopies);
 
   /** Takes media types such as "application/pdf" or "image/*". An empty list when the student cancels. */
   async choose(types: string[]): Promise<File[]> {
@@ -18,6 +20,7 @@ export class FileChooser {
       if (/cancel/i.test(String(error))) return { files: [] };
       throw new ExpectedFailure('The file chooser failed');
     });
-    return Promise.all(files.map(({ webPath, name, mimeType }) => readNativeFile(webPath, name, mimeType)));
+    const reads = files.map(({ webPath, name, mimeType }) => readNativeFile(webPath, name, mimeType));
+    return Promise.all(reads).finally(() => this.copies.removeCached(files.map(({ path }) => path)));
   }
 }
