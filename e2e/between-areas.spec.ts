@@ -6,7 +6,8 @@ import { choose } from './apply-steps';
 import { pdf, pick } from './document-steps';
 import { fillIn } from './enquiry-steps';
 import { expect, test } from './fixture';
-import { courseAt, offerUrl, Questionnaire, savesOf, studentFor } from './questionnaire';
+import { hold } from './hold';
+import { courseAt, offerUrl, Questionnaire, savesOf, studentFor, SUBMIT } from './questionnaire';
 import { button, confirmCode } from './steps';
 
 // What one area changes or hands over, as another area sees it.
@@ -69,12 +70,43 @@ test('a course leads back to its list when the second try at an offer is refused
   await inFooter(page, CHECK).click();
   await button(page, 'Close').click();
   await expect(page).toHaveURL(/home\/course\//);
-  await inFooter(page, CHECK).click();
+  // The page refreshes a moment after the return, and could replace the button between press and release.
+  await inFooter(page, CHECK).dispatchEvent('click');
   await refuseAndLeaveEnquiry(page);
   await expect(page).toHaveURL(/fromOipFailure/);
   await courseBack(page).click();
   await expect(page).toHaveURL('/home/course-list');
 });
+
+for (const samEnabledCountry of ['Y', 'N'] as const) {
+  test(`a tap outlasts the refresh of the course page (in-app application: ${samEnabledCountry})`, async ({
+    page,
+    signIn,
+    backend,
+  }) => {
+    await signIn(await backend.addStudent({ ...studentFor('Postgraduate'), flags: { samEnabledCountry } }));
+    await page.goto(`/home/course/${COURSE.id}/${COURSE.availabilityId}?institutionId=I101`);
+    await inFooter(page, CHECK).click();
+    const form = new Questionnaire(page);
+    await form.preQuestions();
+    // The course page refreshes once the last save is in.
+    const save = await hold(page, new RegExp(SUBMIT));
+    await form.choose('What is your highest qualification', "Bachelor's Degree");
+    await save.sent;
+    await form.button('Cancel').click();
+    await form.button('Cancel application').click();
+    await expect(page).toHaveURL(/home\/course\//);
+
+    const answers = await hold(page, /get-qualifications/);
+    await inFooter(page, CHECK).click();
+    await answers.sent;
+    const footer = await page.locator('app-course-profile ion-footer').elementHandle();
+    await save.release();
+    await footer?.waitForElementState('hidden');
+    await answers.release();
+    await expect(page).toHaveURL(/offer-in-principle/);
+  });
+}
 
 test('the chat asks for no second enquiry', async ({ page, signIn, backend }) => {
   const { email } = await signIn(

@@ -1,5 +1,6 @@
-import type { Page, Request } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import { expect, test } from './fixture';
+import { hold } from './hold';
 import { onAndroid, pressBack } from './on-android';
 import { studentFor } from './questionnaire';
 import { button } from './steps';
@@ -7,26 +8,6 @@ import { button } from './steps';
 // A response that arrives after the student has left a page must not take them anywhere.
 
 const tab = (page: Page, name: string) => page.locator('ion-tab-button', { hasText: name });
-
-/** Holds back the matching requests until `release`, which resolves once they have been answered. */
-async function hold(page: Page, url: RegExp, inBody = '') {
-  const matches = (request: Request) =>
-    url.test(request.url()) && (request.postData() ?? '').includes(inBody);
-  let open = (): void => undefined;
-  const opened = new Promise<void>((resolve) => (open = resolve));
-  await page.route(url, async (route) => {
-    if (matches(route.request())) await opened;
-    await route.continue();
-  });
-  const sent = page.waitForRequest(matches);
-  const release = async () => {
-    open();
-    await (await (await sent).response())?.finished();
-    // Gives the app a frame to act on the response.
-    await page.evaluate(() => new Promise(requestAnimationFrame));
-  };
-  return { sent, release };
-}
 
 test('the Tivrel tab does not overtake a tab whose page is still loading', async ({
   page,

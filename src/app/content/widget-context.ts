@@ -1,8 +1,10 @@
 import { DestroyRef, ElementRef, inject, type Signal, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Router } from '@angular/router';
 import { MicroService } from '@app/core/api/component-data/micro.service';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { answerOf } from '@app/core/base/http/answer-of';
+import { watchPage } from '@app/core/base/routing/watch-page';
 import { firstInSight, VisibilityService } from '@app/core/base/visibility/visibility.service';
 import type { MicroComponentRequest, MicroComponentResponse } from '@wire/component-data';
 import { injectPageRoute } from './page-route';
@@ -23,10 +25,17 @@ export class WidgetContext {
   readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   readonly destroyRef = inject(DestroyRef);
   private readonly microService = inject(MicroService);
+  private readonly router = inject(Router);
   private readonly visibility = inject(VisibilityService);
 
+  /** Also false once the page has replaced this widget with a new one. */
   get isOnPageInView(): boolean {
     return isOnPageInView(this.element);
+  }
+
+  /** For what a tap has started: it goes on when the page refreshes its widgets, but not when the student leaves. */
+  watchPage(): () => boolean {
+    return watchPage(this.router);
   }
 
   /** The request is cancelled when the widget is destroyed. */

@@ -101,9 +101,10 @@ export class CtaState {
 
   /** How the student was verified, as the enquiry form wants to know it; null when not verified, or when the page was left. */
   async verify(pageName: string): Promise<'EmailMobile' | 'MobileAlone' | null> {
+    const hasLeft = this.context.watchPage();
     try {
       const result = await this.utilityService.checkMobileEmailVerified(pageName);
-      if (result === 'emailNotVerified' || !this.context.isOnPageInView) return null;
+      if (result === 'emailNotVerified' || hasLeft()) return null;
       return result === 'dismissTrue' ? 'EmailMobile' : 'MobileAlone';
     } catch (error) {
       reportFailure('Checking the verification', error);

@@ -30,7 +30,7 @@ export class OfferPreCheck {
   private readonly storage = inject(KeyValueStorage);
   private readonly utilityService = inject(UtilityService);
 
-  constructor(private readonly context: Pick<WidgetContext, 'route' | 'isOnPageInView'>) {}
+  constructor(private readonly context: Pick<WidgetContext, 'route' | 'watchPage'>) {}
 
   async oipCheck(course: OfferCourse, data: HeaderCtaData): Promise<void> {
     const status = data.completionStatus ?? '';
@@ -43,9 +43,10 @@ export class OfferPreCheck {
         RECENTLY_VIEWED_EVENT,
         'on click',
       );
+    const hasLeft = this.context.watchPage();
     const country = await this.refreshAnswers();
     const preferred = await this.offerStart.preferredLevel();
-    if (!this.context.isOnPageInView) return;
+    if (hasLeft()) return;
     const facts = { level: data.studyLevel, country, preferred, live: local.get('pg_backlog_live'), gap };
     if (gap && hasFinishedQualifications(status) && needsUpdate(facts))
       await this.oipService.showAlertQues(course, status, 'offer-in-principle', gap);

@@ -79,8 +79,9 @@ export class SamsCtaComponent implements OnInit {
   private async loadSamForm(): Promise<void> {
     const { course } = this.state;
     const data = this.state.data() ?? {};
+    const hasLeft = this.state.context.watchPage();
     const hasAnswers = await this.state.steps.prepareOffer(course);
-    if (!this.state.context.isOnPageInView) return;
+    if (hasLeft()) return;
     if (hasAnswers) this.analytics.track(offerInterest(this.route, data));
     const query = offerQuery(course, data.completionStatus ?? '');
     await this.offerStart.openOfferPage(hasAnswers ? query : { ...query, isShortList: undefined });
