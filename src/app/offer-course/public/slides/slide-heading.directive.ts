@@ -10,8 +10,18 @@ export class SlideHeadingDirective {
     const heading = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     afterNextRender(() => {
       void heading.closest('ion-content')?.scrollToTop?.();
-      // Ionic's elements are laid out a frame after they are created, and nothing hidden can take the focus.
-      requestAnimationFrame(() => heading.focus({ preventScroll: true }));
+      focusInNextFrame(heading);
     });
   }
+}
+
+/** Ionic's elements are laid out a frame after they are created, and nothing hidden can take the focus. */
+function focusInNextFrame(heading: HTMLElement): void {
+  requestAnimationFrame(() => {
+    heading.focus({ preventScroll: true });
+    // A loading overlay that is still opening takes the focus, and later returns it to the button that was pressed.
+    document
+      .querySelector('ion-loading')
+      ?.addEventListener('ionLoadingDidDismiss', () => focusInNextFrame(heading), { once: true });
+  });
 }
