@@ -1,5 +1,6 @@
 import { graduateRecord } from '../local-backend/offers/sample-records';
 import { expect, test } from './fixture';
+import { hold } from './hold';
 import { courseAt, Questionnaire, savesOf, studentFor, SUBMIT } from './questionnaire';
 
 test.describe.configure({ timeout: 150_000 });
@@ -54,6 +55,18 @@ test('the quick match thanks the student only once the last save has succeeded',
   });
   await form.button('Find matched courses').click();
   await expect(page).toHaveURL(/\/home\/zipway$/);
+});
+
+test('"Get started" counts while the saved answers are still loading', async ({ page, backend, signIn }) => {
+  const form = new Questionnaire(page);
+  await signIn(await backend.addStudent(studentFor('Postgraduate')));
+  const answers = await hold(page, /get-qualifications/);
+  await page.goto('/home/oip-detail-form?page_name=match-me-qualification-incomplete&form_type=YET_TO_START');
+  await answers.sent;
+  // On a slow phone a tap can get in before the loading overlay.
+  await page.locator('ion-button', { hasText: 'Get started' }).dispatchEvent('click');
+  await answers.release();
+  await form.sees('Which country issued');
 });
 
 test('a matched course asks for the details once, and for the terms after that', async ({

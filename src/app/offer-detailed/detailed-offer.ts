@@ -75,8 +75,10 @@ export class DetailedOffer extends OfferFlow {
   }
 
   /** "Get started", and with `verifies` "PROCEED". */
-  startOIP(verifies: boolean): Promise<void> {
-    return this.act('Loading the pre-question', async () => {
+  async startOIP(verifies: boolean): Promise<void> {
+    await this.started;
+    if (this.requests.isOver) return;
+    await this.act('Loading the pre-question', async () => {
       if (verifies && !(await this.isReachable())) return;
       await this.waiting(async () => {
         await this.answers.readRecord();

@@ -72,6 +72,8 @@ export abstract class OipQuestionEngine {
   /** The last action failed. Without any slide the screen offers to start again. */
   readonly hasFailed = signal(false);
 
+  /** Resolves once `start` has ended. An action before that would be dropped as a double tap. */
+  protected started = Promise.resolve();
   private isWaiting = false;
 
   abstract readonly settings: EngineSettings;
@@ -122,13 +124,14 @@ export abstract class OipQuestionEngine {
   /** Starts the visit, or starts it again when no slide could be loaded. */
   start(): Promise<void> {
     this.popups.belliconVisiblity.next(true);
-    return this.act('Opening the questionnaire', async () => {
+    this.started = this.act('Opening the questionnaire', async () => {
       await this.requests.readStudent();
       await this.waiting(async () => {
         await this.answers.readRecord();
         await this.begin();
       });
     });
+    return this.started;
   }
 
   /** Ends the visit. Saves that are under way still go out. */
