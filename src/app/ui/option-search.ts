@@ -41,7 +41,8 @@ import type { Choice } from './chip-group';
     <ng-content />
     @if (found(); as choices) {
       <ul class="uvo-card" [attr.id]="listId()" [attr.aria-label]="label()">
-        @for (choice of choices; track choice.id) {
+        <!-- By index: a key may change all hundred rows, and rewriting them is cheaper than replacing them. -->
+        @for (choice of choices; track $index) {
           <li>
             <button
               type="button"

@@ -31,13 +31,15 @@ export function findOptions<Option extends SearchOption>(
     ])
     .filter(([label]) => label.includes(wanted));
   const starting = matches.filter(([label]) => label.startsWith(wanted)).sort(byLabel);
-  const withWord = matches
+  // With thousands of options the first letter fills the list, and ranking the others would be wasted.
+  const others = starting.length < limit ? matches : [];
+  const withWord = others
     .filter(([label]) => {
       const words = label.trim().split(' ');
       return words.length > 1 && words.some((word) => word.startsWith(wanted));
     })
     .sort(byLabel);
-  const ranked = [...starting, ...withWord, ...matches].map(([, option]) => option);
+  const ranked = [...starting, ...withWord, ...others].map(([, option]) => option);
   return [...new Set(ranked)].slice(0, limit);
 }
 
