@@ -6,6 +6,7 @@ import { join } from 'node:path';
 import { createBackend } from '../local-backend/server';
 import { expect, test as base } from './fixture';
 import { checkScreen } from './page-checks';
+import { button } from './steps';
 
 const LABELS = 'assets/i18n/en.json';
 
@@ -66,6 +67,18 @@ test('takes the app to the next build when the student agrees', async ({ page, s
   await page.getByRole('button', { name: 'Update now' }).click();
   await expect(tab(page, 'Favourites')).toBeVisible();
   await expect(page.locator('ion-modal')).toHaveCount(0);
+});
+
+test('offers a skipped update in the side menu', async ({ page, signIn, release }) => {
+  await signIn();
+  await expect(tab(page, 'Shortlists')).toBeVisible();
+  release.publish();
+  await returnHome(page);
+  await button(page, 'Not now').click();
+  await button(page, 'Menu').click();
+  await button(page, /App version 8\.3\.0 available/).click();
+  await button(page, 'Update now').click();
+  await expect(tab(page, 'Favourites')).toBeVisible();
 });
 
 test('updates without asking when the backend says so', async ({ page, signIn, backend, release }) => {
