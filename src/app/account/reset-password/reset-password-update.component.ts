@@ -29,7 +29,7 @@ const { screen, event_name, category } = AnalyticsConstants;
 const tapped = { Category: category.signIn, Label: '', pageName: screen.signIn };
 
 /** How long the student has to wait before requesting another code. */
-const RESEND_LOCK_MS = 15_000;
+const RESEND_CODE_WAIT_MS = 15_000;
 
 /** Errors about the code itself; all others show the pool's own message. */
 const CODE_REFUSED = ['CodeMismatchException', 'ExpiredCodeException'];
@@ -85,7 +85,7 @@ export class ResetPasswordUpdateComponent {
     return this.code() ? 'updatePasswordPage.codeError' : 'updatePasswordPage.emptyCode';
   });
 
-  protected readonly lockTime = RESEND_LOCK_MS;
+  protected readonly lockTime = RESEND_CODE_WAIT_MS;
   protected readonly locked = signal(false);
   private readonly unlock = new Timer();
 
@@ -140,6 +140,6 @@ export class ResetPasswordUpdateComponent {
 
   private lock(): void {
     this.locked.set(true);
-    this.unlock.start(() => this.locked.set(false), RESEND_LOCK_MS);
+    this.unlock.start(() => this.locked.set(false), RESEND_CODE_WAIT_MS);
   }
 }

@@ -20,7 +20,7 @@ import { injectClose } from '../../base/overlay/popups';
 import { EventSubjects } from '../../base/event-bus/event-subjects';
 import { Labels } from '../../base/labels/labels';
 import { LONG_TOAST_MS, Toasts } from '../../base/overlay/toasts';
-import { noteResend, waitLeft } from './resend-wait';
+import { noteResend, waitLeft } from './email-link-wait';
 import { VERIFIED_IN_POPUP, VerificationChecks } from './verification-checks';
 import { reportFailure } from '../../base/diagnostics/report-failure';
 

@@ -1,5 +1,5 @@
 import { local } from '../../base/storage/text-store';
-import { noteResend, waitLeft } from './resend-wait';
+import { noteResend, waitLeft } from './email-link-wait';
 
 it('lets the student ask again 90 seconds after the last link', () => {
   expect(waitLeft(1_000)).toBe(0);
