@@ -57,6 +57,10 @@ function tabWalk(dom: ScreenDom) {
   let hasLeftPage = false;
   let previous: Element | undefined;
 
+  // After a page's last control one browser rests on the body and another starts over, so a page gets an end marker.
+  const marker = dom.isOverlay ? undefined : document.body.appendChild(document.createElement('button'));
+  marker?.setAttribute('style', 'position: fixed; inset: 0 auto auto 0; opacity: 0');
+
   function focused(): Element {
     let element = document.activeElement ?? document.body;
     while (element.shadowRoot?.activeElement) element = element.shadowRoot.activeElement;
@@ -112,7 +116,8 @@ function tabWalk(dom: ScreenDom) {
       const hasInnerStops = element.matches('iframe, video, [type=date]');
       if (hasInnerStops && element === previous) return false;
       previous = element;
-      if (element === document.body) {
+      if (marker && element === document.body) return false;
+      if (element === (marker ?? document.body)) {
         const isSecondTime = hasLeftPage;
         hasLeftPage = true;
         return isSecondTime;
@@ -135,6 +140,7 @@ function tabWalk(dom: ScreenDom) {
     },
 
     faults(): string[] {
+      marker?.remove();
       for (const element of tappable)
         if (element.isConnected && dom.isShown(element) && !isReached(element))
           report('not reached by Tab', element);
