@@ -3,7 +3,7 @@ import { openApp } from './journey';
 import { ACCOUNT_LOOK_UP } from './journey-of-applicant';
 import { BusyApplicant, TYPED } from './journey-of-busy-applicant';
 import { Enquirer } from './journey-of-enquirer';
-import { onAndroid, pressBack } from './on-android';
+import { exits, onAndroid, pressBack } from './on-android';
 import { button } from './steps';
 import { occurrences, Outgoing, shown, stored, type Traces } from './traces';
 
@@ -99,8 +99,9 @@ test('nothing of a student is seen, sent or stored once the next one has the pho
       (await stored(page)).map(([place]) => place).filter((place) => !THE_PHONES_OWN.includes(place));
     await expect.poll(others).toEqual([]);
     await expectNoTrace();
-    await pressBack(page);
-    await expect(page.getByText(/again to exit/i).last()).toBeVisible();
+    // Back leaves the app on the second press. The one that closed the log-out popup may still count as the first.
+    const exitsBefore = await exits(page);
+    await expect.poll(() => pressBack(page).then(() => exits(page))).toBeGreaterThan(exitsBefore);
     await expect(page).toHaveURL('/');
     await expectNoTrace();
   });

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, fillSignIn, test } from './fixture';
-import { onAndroid } from './on-android';
+import { exits, onAndroid } from './on-android';
 import { logOut } from './steps';
 import { studentFor } from './questionnaire';
 
@@ -16,12 +16,6 @@ type Deed = Exclude<keyof Device, 'calls' | 'openLink'>;
 
 const phone = (page: Page, deed: Deed) =>
   page.evaluate((name) => (window as unknown as { device: Device }).device[name](), deed);
-const exits = (page: Page) =>
-  page.evaluate(
-    () =>
-      (window as unknown as { device: Device }).device.calls.filter(([, operation]) => operation === 'exit')
-        .length,
-  );
 
 test('leads from the side menu to its pages, and out of the app only when asked twice', async ({
   page,
