@@ -143,6 +143,9 @@ test('keeps what was typed, and stores nothing, when a save is refused', async (
 }) => {
   await signIn();
   await page.goto('/home/profile?tabToLoad=manage_accounts');
+  // The side menu stores the name, some time after the page has opened.
+  const storedName = () => page.evaluate(() => localStorage.getItem('UserFirstName'));
+  await expect.poll(storedName).toBe('Amara');
   await page.getByLabel('First Name').fill('Ngozi');
   await backend.stub({ path: UPDATE, body: { status: 400, message: 'Refused' } });
   await button(page, 'SAVE').click();
@@ -151,7 +154,7 @@ test('keeps what was typed, and stores nothing, when a save is refused', async (
   await expect(page.getByLabel('First Name')).toBeEditable();
   await expect(page.getByLabel('First Name')).toHaveValue('Ngozi');
   await expect(page.locator('ion-toast')).toHaveCount(0);
-  expect(await page.evaluate(() => localStorage.getItem('UserFirstName'))).toBe('Amara');
+  expect(await storedName()).toBe('Amara');
 });
 
 test('saves a number only after its code, then returns to the rewards', async ({ page, backend, signIn }) => {
