@@ -46,7 +46,10 @@ const test = base.extend<{ release: Release }>({
 });
 
 // Each test copies a build and starts the app from it twice.
-test.describe.configure({ timeout: 60_000 });
+test.describe.configure({ timeout: 120_000 });
+
+/** An app that has not yet fetched its own manifest downloads every file of the new build. */
+const DOWNLOADING = { timeout: 45_000 };
 
 const tab = (page: Page, name: string) => page.locator('ion-tab-button', { hasText: name });
 
@@ -65,7 +68,7 @@ test('takes the app to the next build when the student agrees', async ({ page, s
   await expect(page.getByRole('heading', { name: 'New version 8.3.0 available!' })).toBeVisible();
   await checkScreen(page, 'the offer of an update');
   await page.getByRole('button', { name: 'Update now' }).click();
-  await expect(tab(page, 'Favourites')).toBeVisible();
+  await expect(tab(page, 'Favourites')).toBeVisible(DOWNLOADING);
   await expect(page.locator('ion-modal')).toHaveCount(0);
 });
 
@@ -78,14 +81,14 @@ test('offers a skipped update in the side menu', async ({ page, signIn, release 
   await button(page, 'Menu').click();
   await button(page, /App version 8\.3\.0 available/).click();
   await button(page, 'Update now').click();
-  await expect(tab(page, 'Favourites')).toBeVisible();
+  await expect(tab(page, 'Favourites')).toBeVisible(DOWNLOADING);
 });
 
 test('updates without asking when the backend says so', async ({ page, signIn, backend, release }) => {
   await signIn(await backend.addStudent({ flags: { auto_bg_push: 'Y' } }));
   release.publish();
   await returnHome(page);
-  await expect(tab(page, 'Favourites')).toBeVisible();
+  await expect(tab(page, 'Favourites')).toBeVisible(DOWNLOADING);
 });
 
 test.describe('with a file that does not match the manifest', () => {

@@ -53,6 +53,8 @@ test('fills the list while the backend matches, pages, and starts an offer', asy
 
 test('keeps the tapped course when the academic questions come first', async ({ page, backend, signIn }) => {
   await signIn(await postgraduate(backend, graduateRecord(), { pg_backlog_live: 'Y' }));
+  // The check reads the answers that the home page stores.
+  await expect.poll(() => page.evaluate(() => localStorage.getItem('formInpayjson'))).toContain('Nigeria');
   await page.goto('/home/zipway');
   await expect(page.locator('app-matched-course')).toHaveCount(5, MATCHING);
   // Indian graduates also have to give their pass mark, which this record lacks.
