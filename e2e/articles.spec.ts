@@ -97,7 +97,7 @@ test.describe('with failing requests', () => {
     const related = page.locator('app-subject-l2-subjects');
     await scrollTo(page, 'app-courses', page.locator('app-course-card').first());
     await scrollTo(page, 'app-subject-l2-subjects', button(related, 'SEE MORE'));
-    await backend.stub({ path: 'get-component-data', status: 500 });
+    await backend.stub({ path: 'get-component-data', inBody: 'app-module-l2-subjects', status: 500 });
     for (const [asked, count] of [4, 8, 9].entries()) {
       await button(related, 'SEE MORE').click();
       await expect.poll(() => widgetRequests(backend, 'app-module-l2-subjects')).toHaveLength(asked + 2);

@@ -99,7 +99,7 @@ test.describe('when the backend fails', () => {
   test('a heart stays as it was, and a failed page is requested again', async ({ page, backend }) => {
     await backend.stub({ path: 'user/shortlist', status: 500 });
     await Promise.all([page.waitForResponse(/user\/shortlist/), heart(page, 0).click()]);
-    await backend.stub({ path: 'get-component-data', status: 500 });
+    await backend.stub({ path: 'get-component-data', inBody: '"page_no":"2"', status: 500 });
     await scrollToEnd(page);
     await button(page, 'Try again').click();
     await expect(cards(page)).toHaveCount(10);

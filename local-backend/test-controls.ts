@@ -9,6 +9,8 @@ import { recordStatus, type StatusName } from './tracker/statuses';
 export interface Stub {
   /** The end of the operation's path, for example "user/shortlist"; an empty string matches every operation. */
   path: string;
+  /** Only for requests whose JSON body contains this: all widgets share one operation. */
+  inBody?: string;
   status?: number;
   body?: unknown;
   /** Milliseconds. */
@@ -46,7 +48,8 @@ export class TestControls {
 
   take(request: FastifyRequest, path: string): Stub | undefined {
     const mine = this.stubs.get(runOf(request)) ?? [];
-    const found = mine.find((one) => path.endsWith(one.path));
+    const isInBody = (text: string) => JSON.stringify(request.body ?? {}).includes(text);
+    const found = mine.find((one) => path.endsWith(one.path) && (!one.inBody || isInBody(one.inBody)));
     if (!found) return undefined;
     found.times = (found.times ?? 1) - 1;
     if (found.times <= 0) mine.splice(mine.indexOf(found), 1);
