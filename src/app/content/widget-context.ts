@@ -34,7 +34,7 @@ export class WidgetContext {
   }
 
   /** For what a tap has started: it goes on when the page refreshes its widgets, but not when the student leaves. */
-  watchPage(): () => boolean {
+  watchPage(): () => Promise<boolean> {
     return watchPage(this.router);
   }
 

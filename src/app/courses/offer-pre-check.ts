@@ -40,7 +40,7 @@ export class OfferPreCheck {
     this.qualifications.keepOrStart(answers ?? {});
     const preferred = await this.offerStart.preferredLevel();
     // On a slow network the student may have moved on.
-    if (hasLeft()) return;
+    if (await hasLeft()) return;
 
     const course = { ...tap.course, isShortList: this.shortlist.has(tap.course) };
     const gap = academicGap(answers);

@@ -155,7 +155,7 @@ export class GetIntakeComponent {
       ? await this.courseDetailService.createSamApplication(courseAvailabilityId, courseTitle ?? '')
       : intake.applicationId || this.query().applicationId;
     // Android's Back can leave the page while the application is being created.
-    if ((mustCreate && !applicationId) || hasLeft()) return false;
+    if ((mustCreate && !applicationId) || (await hasLeft())) return false;
     const queryParams: SamGenericFormQuery & SamIntakeQuery = {
       ...this.query(),
       isInbox: undefined,

@@ -146,7 +146,7 @@ export class PersonalInformationComponent implements OnInit {
       });
   }
 
-  private async updateUserData(hasLeft: () => boolean): Promise<void> {
+  private async updateUserData(hasLeft: () => Promise<boolean>): Promise<void> {
     const student = local.get('student_uuid');
     const message = await this.requests.save(this.form.change());
     if (student !== local.get('student_uuid')) return;
@@ -155,7 +155,7 @@ export class PersonalInformationComponent implements OnInit {
     void this.uiUtil.showToast(message);
     this.analytics.track(profileReports.detailsSaved);
     this.uiUtil.isUserDetailsUpdated.next(true);
-    if (!hasLeft()) this.returnToRewards();
+    if (!(await hasLeft())) this.returnToRewards();
   }
 
   /** The rewards page sends students here to add a verified number. */

@@ -78,7 +78,7 @@ export class ConversationStart {
     try {
       const fields = { ambassadorId, institutionId, recordsPerPage: MESSAGES_PER_PAGE, pageNo: 1 };
       const answer = await this.requests.getMessages(fields);
-      return hasLeft() ? null : answer;
+      return (await hasLeft()) ? null : answer;
     } catch (error) {
       reportFailure('Starting a conversation', error);
       return null;

@@ -104,7 +104,7 @@ export class CtaState {
     const hasLeft = this.context.watchPage();
     try {
       const result = await this.utilityService.checkMobileEmailVerified(pageName);
-      if (result === 'emailNotVerified' || hasLeft()) return null;
+      if (result === 'emailNotVerified' || (await hasLeft())) return null;
       return result === 'dismissTrue' ? 'EmailMobile' : 'MobileAlone';
     } catch (error) {
       reportFailure('Checking the verification', error);

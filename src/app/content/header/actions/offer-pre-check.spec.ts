@@ -47,7 +47,7 @@ async function tap(differences: Partial<typeof usual>): Promise<string[]> {
       },
     ],
   });
-  const context = { route: { params: {}, query: {} }, watchPage: () => () => false };
+  const context = { route: { params: {}, query: {} }, watchPage: () => async () => false };
   const preCheck = TestBed.runInInjectionContext(() => new OfferPreCheck(context));
   await preCheck.oipCheck({}, { studyLevel: 'Postgraduate', completionStatus });
   return outcomes;

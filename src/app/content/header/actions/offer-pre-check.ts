@@ -46,7 +46,7 @@ export class OfferPreCheck {
     const hasLeft = this.context.watchPage();
     const country = await this.refreshAnswers();
     const preferred = await this.offerStart.preferredLevel();
-    if (hasLeft()) return;
+    if (await hasLeft()) return;
     const facts = { level: data.studyLevel, country, preferred, live: local.get('pg_backlog_live'), gap };
     if (gap && hasFinishedQualifications(status) && needsUpdate(facts))
       await this.oipService.showAlertQues(course, status, 'offer-in-principle', gap);

@@ -81,7 +81,7 @@ export class SamsCtaComponent implements OnInit {
     const data = this.state.data() ?? {};
     const hasLeft = this.state.context.watchPage();
     const hasAnswers = await this.state.steps.prepareOffer(course);
-    if (hasLeft()) return;
+    if (await hasLeft()) return;
     if (hasAnswers) this.analytics.track(offerInterest(this.route, data));
     const query = offerQuery(course, data.completionStatus ?? '');
     await this.offerStart.openOfferPage(hasAnswers ? query : { ...query, isShortList: undefined });

@@ -64,3 +64,8 @@ export const routeTo = {
 
 /** A URL without its query and fragment. */
 export const pathOf = (url: string): string => url.replace(/[?#].*/s, '');
+
+/** The pages that `StatusPages` opens on top of the student's own for a while. */
+const STATUS_PAGES = ['/no-connection', '/maintenance', '/update-version'];
+
+export const isStatusPage = (url: string): boolean => STATUS_PAGES.some((path) => url.startsWith(path));

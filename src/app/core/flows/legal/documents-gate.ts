@@ -26,7 +26,7 @@ export class DocumentsGate {
       const ids = this.getUDIDService.camelIds();
       const status = await answerOf(this.privacyTermsService.uploadDocumentTermsVersionAPI(ids));
       await this.overlay.hide();
-      if (hasLeft()) return;
+      if (await hasLeft()) return;
       if (status.userDocumentTcAcceptance === 'no') {
         local.set('docVersion', status.latestDocumentTcVersion);
         await this.askForConsent();
@@ -34,7 +34,7 @@ export class DocumentsGate {
     } catch (error) {
       reportFailure('Checking the document terms', error);
       await this.overlay.hide();
-      if (hasLeft()) return;
+      if (await hasLeft()) return;
       await this.router.navigate([paths.profile], { queryParams: { tabToLoad: 'interests' } });
     }
   }

@@ -35,7 +35,7 @@ export class EnquiryGate {
     const hasLeft = watchPage(this.router);
     try {
       const result = await this.checks.checkPhoneOrEmail(pageName);
-      if (result === 'emailNotVerified' || hasLeft()) return;
+      if (result === 'emailNotVerified' || (await hasLeft())) return;
       local.set('fromPageName', fromPageName);
       const MobileAlone = result === 'dismissTrue' ? 'EmailMobile' : 'MobileAlone';
       await this.router.navigate([paths.enquiry], { queryParams: { MobileAlone, pageType } });

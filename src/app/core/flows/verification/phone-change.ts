@@ -1,4 +1,5 @@
-import { inject, Injectable } from '@angular/core';
+import { type DestroyRef, inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
 import { IdentityClient } from '@app/platform/identity/identity-client';
 import { AnalyticsConstants } from '../../tracking/analytics/analytics-constants';
 import { AnalyticsService } from '../../tracking/analytics/analytics.service';
@@ -7,6 +8,7 @@ import { FirewallPopup } from '../firewall/firewall-popup';
 import { poolError } from '../../student/identity/pool-error';
 import { SharedOverlay } from '../../base/overlay/loading-overlay';
 import { Popups } from '../../base/overlay/popups';
+import { watchPage } from '../../base/routing/watch-page';
 import { screens } from '../screens';
 
 const { screen } = AnalyticsConstants;
@@ -18,7 +20,7 @@ export type PhoneScreen =
 /** "EmailMobile" when the student has just verified the e-mail address too, so that the popup mentions both. */
 export type VerifiedBefore = 'EmailMobile' | 'MobileAlone';
 
-/** undefined: the popup was closed from outside, as when the network is lost. */
+/** undefined: the popup was closed from outside, as when the network is lost, or the student had left the page. */
 type PhoneChangeResult = 'otpUpdatedSuccessfully' | 'popupClosed' | undefined;
 
 /** Changes the account's phone number and lets the student verify it with the code sent there. */
@@ -29,6 +31,7 @@ export class PhoneChange {
   private readonly overlay = inject(SharedOverlay);
   private readonly popups = inject(Popups);
   private readonly firewallPopup = inject(FirewallPopup);
+  private readonly router = inject(Router);
 
   /** Resolves with the user pool's error when it refuses the number; "TooManyRequestsException" is one of its codes. */
   async change(
@@ -37,7 +40,9 @@ export class PhoneChange {
     screenName: PhoneScreen,
     callMeBack: boolean,
     verifiedBefore: VerifiedBefore,
+    owner?: DestroyRef,
   ): Promise<PhoneChangeResult | { code?: unknown }> {
+    const hasLeft = watchPage(this.router, owner);
     void this.overlay.show();
     try {
       await this.identity.updateAttributes({ phone_number: dialCode + phoneNo });
@@ -47,6 +52,7 @@ export class PhoneChange {
       if (failure.kind === 'blocked') await this.firewallPopup.replaceTop(failure.incidentId, screenName);
       return error as { code?: unknown };
     }
+    if (await hasLeft()) return undefined;
     this.report(screenName, callMeBack);
     return this.askForCode(phoneNo, screenName, verifiedBefore);
   }

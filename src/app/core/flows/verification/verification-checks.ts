@@ -49,7 +49,7 @@ export class VerificationChecks {
       this.isEmailVerified(),
     ]);
     if (attributes['phone_number_verified'] === 'true' || emailVerified) return 'verified';
-    return hasLeft() ? 'emailNotVerified' : this.askToVerify(pageName);
+    return (await hasLeft()) ? 'emailNotVerified' : this.askToVerify(pageName);
   }
 
   /** Sends the student a link and waits in a popup until it is used, or the student gives up. */

@@ -1,4 +1,4 @@
-import { computed, inject, linkedSignal, signal } from '@angular/core';
+import { computed, DestroyRef, inject, linkedSignal, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl } from '@angular/forms';
 import { AppLogTrackService } from '@app/core/base/diagnostics/app-log-track.service';
@@ -23,6 +23,9 @@ export class PhoneEntry {
   private readonly appLogTrack = inject(AppLogTrackService);
   private readonly storage = inject(KeyValueStorage);
   private readonly identity = inject(IdentityClient);
+
+  /** The page that shows the form. */
+  readonly owner = inject(DestroyRef);
 
   private readonly listed = signal<DialCode[]>([]);
   private readonly presetCode = signal('');

@@ -77,21 +77,25 @@ export class VerificationGate {
    * account or the e-mail status can't be read. A student who has left the form meanwhile is asked nothing.
    */
   async pass(phone: PhoneEntry, settings: GateSettings, events: GateEvents = {}): Promise<boolean> {
-    const hasLeft = watchPage(this.router);
+    const hasLeft = watchPage(this.router, phone.owner);
     // Read every time: an abandoned code check leaves a new, unverified number on the account.
     const account = await phone.readAccount();
     const isUnproven = Boolean(phone.number()) && !phone.isVerified();
     // Only the list tells whether a number needs a code, and its request may have failed.
     if (isUnproven && !phone.hasDialCodes()) await phone.load();
     const isChanged = isUnproven && account.verified;
-    if (isChanged && settings.confirmsChange && (hasLeft() || !(await this.confirmChange(phone, events))))
+    if (
+      isChanged &&
+      settings.confirmsChange &&
+      ((await hasLeft()) || !(await this.confirmChange(phone, events)))
+    )
       return false;
 
     const needsCode = isUnproven && phone.limits().otp === 'on';
     const emailCounts = local.get('email_verification') === 'on';
     const needsEmail = needsCode || (settings.alwaysNeedsEmail || isChanged ? emailCounts : isUnproven);
     const isEmailOk = !needsEmail || (await this.checks.isEmailVerified());
-    if (hasLeft() && (needsCode || !isEmailOk)) return false;
+    if ((needsCode || !isEmailOk) && (await hasLeft())) return false;
     const email = isEmailOk ? 'verified' : await this.checks.askToVerify(settings.pageName);
     if (email === 'dismissTrue') phone.emailVerifiedHere = true;
 
@@ -120,7 +124,14 @@ export class VerificationGate {
 
   private async checkCode(phone: PhoneEntry, screen: PhoneScreen, mentionsEmail: boolean): Promise<boolean> {
     const mode = mentionsEmail ? 'EmailMobile' : 'MobileAlone';
-    const result = await this.phoneChange.change(phone.dialCode(), phone.number(), screen, false, mode);
+    const result = await this.phoneChange.change(
+      phone.dialCode(),
+      phone.number(),
+      screen,
+      false,
+      mode,
+      phone.owner,
+    );
     phone.limitExceedFlag.set(typeof result === 'object' && result.code === 'TooManyRequestsException');
     await phone.readAccount();
     return result === 'otpUpdatedSuccessfully';

@@ -1,11 +1,11 @@
 import { DestroyRef, inject, Injector, runInInjectionContext, type Signal, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, NavigationEnd, type Params, Router } from '@angular/router';
-import { pathOf, paths } from '@app/core/base/routing/paths';
+import { isStatusPage, pathOf, paths } from '@app/core/base/routing/paths';
 import type { OipQuestionEngine } from './question-engine';
 
-/** Pages that lie over a questionnaire for a while. Coming back from one, the student goes on where they were. */
-const DETOURS: string[] = [paths.enquiry, paths.offerMessage, '/no-connection', '/maintenance'];
+/** Besides the status pages, these lie over a questionnaire for a while. Coming back from one, the student goes on where they were. */
+const DETOURS: string[] = [paths.enquiry, paths.offerMessage];
 
 /**
  * The engine of the current visit to the page at `path`. Ionic keeps pages alive and shows them again for another
@@ -32,7 +32,7 @@ export function injectVisit<Engine extends OipQuestionEngine>(
   router.events.pipe(takeUntilDestroyed()).subscribe((event) => {
     if (!(event instanceof NavigationEnd)) return;
     const now = pathOf(event.urlAfterRedirects);
-    if (DETOURS.includes(now)) return;
+    if (DETOURS.includes(now) || isStatusPage(now)) return;
     if (now !== path) return end();
     const { queryParams } = router.parseUrl(event.urlAfterRedirects);
     if (!visit().requests.isOver && JSON.stringify(queryParams) === JSON.stringify(query)) return;

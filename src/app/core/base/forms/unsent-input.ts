@@ -1,0 +1,27 @@
+import { Injectable } from '@angular/core';
+import { onSignOut } from '../event-bus/on-sign-out';
+
+/**
+ * What the student has typed and not sent yet, so that it is there again when they come back to the page. It holds only
+ * the fields that they changed: the others show what the backend says.
+ */
+@Injectable({ providedIn: 'root' })
+export class UnsentInput {
+  private readonly forms = new Map<string, Map<string, unknown>>();
+
+  constructor() {
+    onSignOut(() => {
+      for (const fields of this.forms.values()) fields.clear();
+    });
+  }
+
+  /**
+   * The changed fields by name. `form` names the page and the record that it edits, such as "enquiry/4711". Clear the
+   * map once the form is sent.
+   */
+  of<Value>(form: string): Map<string, Value> {
+    const fields = this.forms.get(form) ?? new Map<string, unknown>();
+    this.forms.set(form, fields);
+    return fields as Map<string, Value>;
+  }
+}
