@@ -56,6 +56,8 @@ export type NewStudent = Partial<Omit<Student, 'id'>> & {
   email: string;
   /** Also makes an account in the user pool. */
   password?: string;
+  /** The account has the phone number too, confirmed by a code. */
+  phoneVerified?: boolean;
 };
 
 /** The student records, and the user pool in which students sign in. A restart brings back the sample data. */
@@ -67,10 +69,14 @@ export class Students {
     this.pool = new UserPool({ id: keys.cognitoUserPoolId, clientId: keys.cognitoUserPoolWebClientId });
   }
 
-  add({ password, ...given }: NewStudent): Student {
+  add({ password, phoneVerified, ...given }: NewStudent): Student {
     const identities = [...(given.identities ?? [])];
     if (password) {
-      const { attributes } = this.pool.createUser({ email: given.email, password });
+      const { attributes } = this.pool.createUser({
+        email: given.email,
+        password,
+        phone: phoneVerified ? given.phone?.replace(' ', '') : undefined,
+      });
       identities.push(attributes.sub);
     }
     const student: Student = {

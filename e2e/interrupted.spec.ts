@@ -1,0 +1,53 @@
+import { expect, test } from './fixture';
+import { fillInAllButPhone } from './enquiry-steps';
+import { type Flow, type Interruption, interruptions } from './interruptions';
+import { onAndroid } from './on-android';
+import { studentFor } from './questionnaire';
+import { button } from './steps';
+
+// What a student types and sends, interrupted in the ways that happen on a phone: the backend must end up with it
+// once, and the student must know. Each flow is tried with the interruptions that have broken it, and the likeliest
+// others.
+
+const flows: Record<string, [Flow, Interruption[]]> = {
+  'an enquiry': [
+    {
+      student: { ...studentFor('Postgraduate'), phoneVerified: true },
+      open: async ({ page }) => {
+        await button(page, 'Menu').click();
+        await button(page.locator('ion-menu'), 'Speak to a counsellor').click();
+      },
+      fillIn: async ({ page }) => {
+        await fillInAllButPhone(page);
+        await page.getByLabel('Last name').fill('Okafor-Bello');
+      },
+      field: [(page) => page.getByLabel('Last name'), 'Okafor-Bello'],
+      send: (page) => button(page, 'Continue'),
+      done: (page) => page.getByRole('heading', { name: 'Thank you for your enquiry!' }),
+      doneElsewhere: (page) => page.locator('ion-toast', { hasText: 'Your enquiry was sent' }),
+      path: 'enquiry/submit-form',
+    },
+    [
+      'an optional update',
+      'a lost network',
+      'Android’s Back',
+      'a tapped message',
+      'Back before the response',
+    ],
+  ],
+};
+
+test.use({ expectedErrors: [/status of 500/, /net::ERR_FAILED/] });
+
+for (const [name, [flow, tried]] of Object.entries(flows))
+  for (const interruption of tried)
+    test(`${name} arrives once, despite ${interruption}`, async ({ page, backend, signIn }) => {
+      await onAndroid(page);
+      const { email } = await signIn(await backend.addStudent(flow.student));
+      const visit = { page, backend, email };
+      await flow.open(visit);
+      await flow.fillIn(visit);
+      await interruptions[interruption](visit, flow);
+      const sent = await backend.requests(flow.path);
+      expect(sent).toHaveLength(interruption === 'a failed request' ? 2 : 1);
+    });
