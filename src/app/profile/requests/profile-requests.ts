@@ -4,6 +4,7 @@ import {
   componentEntry,
   wrapComponents,
 } from '@app/core/api/component-data/component-data';
+import { StudentDetails } from '@app/core/api/account/student-details';
 import { HeaderRequest } from '@app/core/api/component-data/header-request';
 import { MicroService } from '@app/core/api/component-data/micro.service';
 import { OipService } from '@app/core/api/offers/oip.service';
@@ -28,6 +29,7 @@ export class ProfileRequests {
   private readonly microService = inject(MicroService);
   private readonly headerRequest = inject(HeaderRequest);
   private readonly oipService = inject(OipService);
+  private readonly studentDetails = inject(StudentDetails);
   private readonly utilityService = inject(UtilityService);
   private readonly getUDIDService = inject(GetUDIDService);
 
@@ -81,7 +83,9 @@ export class ProfileRequests {
   /** Resolves with the backend's message. A refusal comes as HTTP 200 with another status in the body. */
   async save(change: ProfileChange): Promise<string> {
     const update = { ...this.getUDIDService.snakeIds(), ...change };
-    const answer = await answerOf(this.profilePageService.updateUserProfile(update));
+    const answer = await this.studentDetails.save(() =>
+      answerOf(this.profilePageService.updateUserProfile(update)),
+    );
     if (answer?.status !== 200) throw new ExpectedFailure('The backend refused the change');
     return answer.message;
   }

@@ -11,6 +11,7 @@ import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { ClickStreamEventTypes } from '@app/core/tracking/analytics/click-stream-event-types';
+import { StudentDetails } from '@app/core/api/account/student-details';
 import { isKnown } from '@app/core/student/identity/signed-in';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { Popups } from '@app/core/base/overlay/popups';
@@ -24,7 +25,6 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { menuOutline, notificationsOutline } from 'ionicons/icons';
 import { SideMenuComponent } from '../menu/side-menu.component';
-import { StudentHeader } from '../menu/student-header';
 import { isHome } from '../navigation/is-home';
 import { type FinishedNavigation, NavigationLog } from '../navigation/navigation-log';
 import { UpdateOffer } from '../updates/update-offer';
@@ -50,7 +50,7 @@ export class Frame {
   private readonly popups = inject(Popups);
   private readonly verification = inject(VerificationChecks);
   private readonly push = inject(PushMessages);
-  private readonly studentHeader = inject(StudentHeader);
+  private readonly studentDetails = inject(StudentDetails);
   private readonly updateOffer = inject(UpdateOffer);
 
   protected readonly sideMenu = viewChild(SideMenuComponent);
@@ -118,7 +118,7 @@ export class Frame {
     if (this.url !== url) return;
     this.bell.set(isKnown() && !covered);
     this.bellHidden.set(false);
-    void this.studentHeader.refresh();
+    void this.studentDetails.refresh();
     void this.updateOffer.consider();
   }
 

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, output, signal } from '@angular/core';
 import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
+import { StudentDetails } from '@app/core/api/account/student-details';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { ClickStreamEventTypes } from '@app/core/tracking/analytics/click-stream-event-types';
 import { UxCamEvents } from '@app/core/tracking/analytics/ux-cam-events';
@@ -42,7 +43,6 @@ import { skippedUpdate } from '../updates/update-rules';
 import { UpdateOffer } from '../updates/update-offer';
 import { MenuActions } from './menu-actions';
 import { type MenuSections, menuSections } from './menu-sections';
-import { StudentHeader } from './student-header';
 
 const { screen, event_name, uxCamScreen } = AnalyticsConstants;
 const MENU = 'menu-wrapper';
@@ -61,7 +61,7 @@ export class SideMenuComponent {
   private readonly analytics = inject(AnalyticsService);
   private readonly actions = inject(MenuActions);
   private readonly updateOffer = inject(UpdateOffer);
-  protected readonly student = inject(StudentHeader);
+  protected readonly student = inject(StudentDetails);
 
   readonly closed = output<void>();
 

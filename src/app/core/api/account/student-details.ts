@@ -1,0 +1,95 @@
+import { computed, inject, Injectable, signal } from '@angular/core';
+import { FreshReads } from '../../base/async/fresh-reads';
+import { reportFailure } from '../../base/diagnostics/report-failure';
+import { onSignOut } from '../../base/event-bus/on-sign-out';
+import { answerOf } from '../../base/http/answer-of';
+import { local } from '../../base/storage/text-store';
+import { isBlankOrNull } from '../../base/validation/blank';
+import { FirstName } from '../../student/identity/first-name';
+import { GetUDIDService } from '../../student/identity/get-udid.service';
+import { SignUpService } from './sign-up.service';
+
+interface Details {
+  firstName: string;
+  lastName: string;
+  email: string;
+  phoneNumber: string;
+}
+
+const EMPTY: Details = { firstName: '', lastName: '', email: '', phoneNumber: '' };
+
+/** A number is stored as dialling code, space, number; only the last part is shown. */
+const withoutDialCode = (number: string | null): string => /^\S* (.*)$/.exec(number ?? '')?.[1] ?? '';
+
+/** The student's name, contact details and study level: for the greeting, the menu, the profile and reports. */
+@Injectable({ providedIn: 'root' })
+export class StudentDetails {
+  private readonly signUpService = inject(SignUpService);
+  private readonly getUDIDService = inject(GetUDIDService);
+  private readonly firstName = inject(FirstName);
+  private readonly requests = new FreshReads();
+  private readonly details = signal(EMPTY);
+
+  readonly names = computed(() => {
+    const { firstName, lastName } = this.details();
+    return [firstName, lastName].filter((name) => !isBlankOrNull(name));
+  });
+  readonly email = computed(() => this.details().email);
+  readonly phoneNumber = computed(() => this.details().phoneNumber);
+
+  constructor() {
+    onSignOut(() => this.details.set(EMPTY));
+  }
+
+  /** Reloads everything. On failure all stays as it is. */
+  async refresh(): Promise<void> {
+    await Promise.all([this.readStudyLevel(), this.refreshRecord()]).catch((error: unknown) =>
+      reportFailure("Loading the student's study level", error),
+    );
+  }
+
+  /** Reloads the name and the contact details. Never rejects. */
+  async refreshRecord(): Promise<void> {
+    // The e-mail may have been changed elsewhere.
+    if (this.email() !== local.get('displayUid')) this.details.set(EMPTY);
+    try {
+      await this.readRecord();
+    } catch (error) {
+      reportFailure("Loading the student's name", error);
+    }
+  }
+
+  /** Every change of the student's record goes through here, so that a response from before it is not shown. */
+  save<Result>(send: () => Promise<Result>): Promise<Result> {
+    return this.requests.save(send);
+  }
+
+  private async readStudyLevel(): Promise<void> {
+    const email = local.get('displayUid');
+    const answer = await this.requests.read(() =>
+      answerOf(this.signUpService.getUserPreferences(this.getUDIDService.snakeIds())),
+    );
+    const level = answer?.user_preferences?.preferredStudyLevel?.[0]?.study_level_name;
+    if (!isBlankOrNull(level) && email === local.get('displayUid')) local.set('studyLevel', level);
+  }
+
+  private async readRecord(): Promise<void> {
+    const { email, cognito_uuid, device_uuid } = this.getUDIDService.getUuids();
+    const answer = await this.requests.read(() =>
+      answerOf(this.signUpService.getStudentUdid(email, cognito_uuid, device_uuid, '')),
+    );
+    // Another student may have signed in while the request was pending.
+    if (isBlankOrNull(answer?.result) || email !== local.get('displayUid')) return;
+    const { firstName, lastName, primaryMobileNumber } = answer.result.studentBaseInfo;
+    local.set('UserFirstName', firstName);
+    local.set('uvoUserFirstName', firstName);
+    local.set('UserLastName', lastName);
+    this.firstName.refresh();
+    this.details.set({
+      firstName: firstName ?? '',
+      lastName: lastName ?? '',
+      email: email ?? '',
+      phoneNumber: withoutDialCode(primaryMobileNumber),
+    });
+  }
+}
