@@ -165,7 +165,7 @@ export class EnquireFormPage {
       const student = { countryCode, email: local.get('displayUid') ?? '' };
       this.form.build(
         questions.map((question) => enquiryField(question, student)),
-        questions.find(({ mapping_field }) => mapping_field === PHONE_FIELD)?.country_id,
+        { phoneCountry: questions.find(({ mapping_field }) => mapping_field === PHONE_FIELD)?.country_id },
       );
       if (definition?.title)
         this.message.set({

@@ -1,5 +1,6 @@
-import { computed, signal } from '@angular/core';
+import { computed, inject, signal } from '@angular/core';
 import type { Chosen, LeadAnswers } from '@app/core/api/enquiry/student-record';
+import { UnsentInput } from '@app/core/base/forms/unsent-input';
 import {
   type ContactField,
   type ContactValue,
@@ -11,8 +12,23 @@ import {
 import { OFFICE_FIELD, rememberOffice } from './nearest-office';
 import { PhoneEntry } from './phone-entry';
 
+interface BuildOptions {
+  /** Gives the dial code when no phone number is stored. */
+  phoneCountry?: string;
+  /**
+   * The name in `UnsentInput` under which the student's changes are kept until `sent()`. A form that is built again
+   * with the same name shows them.
+   */
+  keepAs?: string;
+}
+
+/** The student can change the answer. */
+const isOpen = ({ hidden, locked }: ContactField): boolean => !hidden && !locked;
+
 /** The personal details that enquiries, offers and applications ask for. Create it in an injection context. */
 export class ContactForm {
+  private readonly unsentInput = inject(UnsentInput);
+
   readonly phone = new PhoneEntry();
   readonly fields = signal<readonly ContactField[]>([]);
   /** Error messages show once this is true. */
@@ -20,13 +36,21 @@ export class ContactForm {
   readonly asksForPhone = computed(() => this.fields().some(({ name }) => name === PHONE_FIELD));
 
   private readonly values = signal<Record<string, ContactValue>>({});
+  private unsent = new Map<string, ContactValue>();
 
-  /** `phoneCountry` gives the dial code when no phone number is stored. */
-  build(fields: readonly ContactField[], phoneCountry?: string): void {
+  build(fields: readonly ContactField[], { phoneCountry, keepAs }: BuildOptions = {}): void {
+    this.unsent = keepAs ? this.unsentInput.of(keepAs) : new Map();
     this.fields.set(fields);
-    this.values.set(Object.fromEntries(fields.map((field) => [field.name, initialValue(field)])));
+    this.values.set(Object.fromEntries(fields.map((field) => [field.name, this.firstValue(field)])));
     this.phone.preset(this.text(PHONE_FIELD), phoneCountry);
+    const asksForPhone = fields.some((field) => field.name === PHONE_FIELD && isOpen(field));
+    this.phone.keepIn(asksForPhone ? this.unsent : new Map());
     this.submitted.set(false);
+  }
+
+  /** The answers have arrived, so the student's changes are kept no longer. */
+  sent(): void {
+    this.unsent.clear();
   }
 
   value(name: string): ContactValue | undefined {
@@ -35,6 +59,7 @@ export class ContactForm {
 
   set({ name, options = [] }: ContactField, value: ContactValue): void {
     this.values.update((values) => ({ ...values, [name]: value }));
+    this.unsent.set(name, value);
     if (name === OFFICE_FIELD) rememberOffice(options, String(value));
   }
 
@@ -88,6 +113,12 @@ export class ContactForm {
       termsAccepted: this.value('termsAndConditionsAcceptance') === true,
       marketingAccepted: this.value('marketing_acceptance_flag') === true,
     };
+  }
+
+  private firstValue(field: ContactField): ContactValue {
+    const isKept = isOpen(field) && field.name !== PHONE_FIELD;
+    const initial = (isKept ? this.unsent.get(field.name) : undefined) ?? field.initial;
+    return initialValue({ ...field, initial });
   }
 
   private text(name: string): string | undefined {

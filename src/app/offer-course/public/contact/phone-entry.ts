@@ -7,7 +7,10 @@ import { answerOf } from '@app/core/base/http/answer-of';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { IdentityClient } from '@app/platform/identity/identity-client';
 import type { DialCode } from '@wire/start';
+import { type ContactValue, PHONE_FIELD } from './contact-field';
 import { type DialLimits, dialLimits, phoneParts, phoneProblem } from './dial-codes';
+
+const COUNTRY_KEY = `${PHONE_FIELD} country`;
 
 /** The phone number that the user pool holds: dial code and number without a space. */
 export interface AccountPhone {
@@ -31,6 +34,7 @@ export class PhoneEntry {
   private readonly presetCode = signal('');
   private readonly presetCountry = signal('');
   private readonly chosenCountry = signal('');
+  private unsent?: Map<string, ContactValue>;
 
   /** The country in which the phone is now. */
   readonly geoCountry = signal('');
@@ -84,6 +88,13 @@ export class PhoneEntry {
     () => Boolean(this.number()) && this.account().verified && this.account().number === this.full(),
   );
 
+  constructor() {
+    // Only what the student types makes the control dirty.
+    this.control.valueChanges.subscribe((number) => {
+      if (this.control.dirty) this.unsent?.set(PHONE_FIELD, number);
+    });
+  }
+
   /** Reads the dial codes and the account's number. Never rejects; call it again to retry. */
   async load(): Promise<void> {
     const results = await Promise.allSettled([this.loadDialCodes(), this.readAccount()]);
@@ -109,8 +120,20 @@ export class PhoneEntry {
     this.control.reset(number);
   }
 
+  /**
+   * Shows the number and country that the student left in `unsent`, and keeps their further changes there. Call it
+   * after `preset`.
+   */
+  keepIn(unsent: Map<string, ContactValue>): void {
+    const number = unsent.get(PHONE_FIELD);
+    if (number !== undefined) this.control.setValue(String(number));
+    this.chosenCountry.set(String(unsent.get(COUNTRY_KEY) ?? ''));
+    this.unsent = unsent;
+  }
+
   chooseCountry(name: string): void {
     this.chosenCountry.set(name);
+    this.unsent?.set(COUNTRY_KEY, name);
   }
 
   /** Shows the account's number with its own dial code, or nothing when that code is not offered. */
@@ -120,8 +143,9 @@ export class PhoneEntry {
     const own = [this.entry(), ...this.nationalCode()].find(
       (entry) => entry && number.startsWith(entry.code),
     );
-    if (own) this.chooseCountry(own.name);
-    this.control.setValue(own ? number.slice(own.code.length) : '');
+    if (own) this.chosenCountry.set(own.name);
+    this.control.reset(own ? number.slice(own.code.length) : '');
+    for (const key of [PHONE_FIELD, COUNTRY_KEY]) this.unsent?.delete(key);
     this.limitExceedFlag.set(false);
   }
 
