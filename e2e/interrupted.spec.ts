@@ -35,9 +35,24 @@ const flows: Record<string, [Flow, Interruption[]]> = {
       'Back before the response',
     ],
   ],
+  'a new name': [
+    {
+      open: async ({ page }) => {
+        await button(page, 'Menu').click();
+        await button(page, 'Account settings').click();
+      },
+      fillIn: ({ page }) => page.getByLabel('First Name').fill('Ngozi'),
+      field: [(page) => page.getByLabel('First Name'), 'Ngozi'],
+      send: (page) => button(page, 'SAVE'),
+      done: (page) => page.locator('ion-toast', { hasText: 'Your profile has been updated' }),
+      doneElsewhere: (page) => page.locator('ion-toast', { hasText: 'Your profile has been updated' }),
+      path: 'user-profile/update-detail',
+    },
+    ['Android’s Back', 'a tapped message', 'a failed request'],
+  ],
 };
 
-test.use({ expectedErrors: [/status of 500/, /net::ERR_FAILED/] });
+test.use({ expectedErrors: [/status of 500|net::ERR_FAILED/] });
 
 for (const [name, [flow, tried]] of Object.entries(flows))
   for (const interruption of tried)

@@ -3,6 +3,7 @@ import { randomInt } from 'node:crypto';
 import { graduateRecord } from '../local-backend/offers/sample-records';
 import type { UserPreferences } from '../src/wire/preferences';
 import { expect, fillSignIn, test } from './fixture';
+import { hold } from './hold';
 import { checkScreen } from './page-checks';
 import { button, logOut } from './steps';
 
@@ -63,6 +64,17 @@ test('saves each preference without touching the others, and the home page follo
   await expect(
     page.locator('app-home uvo-course-tile').first().locator('img[src*="flags/ie"]'),
   ).toBeAttached();
+});
+
+test('adds to a preference whose last change is still being saved', async ({ page, backend, signIn }) => {
+  await signIn(await backend.addStudent({ preferences }));
+  await openFromMenu(page);
+  const save = await hold(page, new RegExp(UPDATE));
+  await edit(page, 'Preferred destination', 'Ireland');
+  await save.sent;
+  await edit(page, 'Preferred destination', 'Australia');
+  await save.release();
+  await expect(tags(page).filter({ hasText: /Canada|Ireland|Australia/ })).toHaveCount(3);
 });
 
 test('shows the next student nothing of the one before', async ({ page, backend, signIn }) => {
@@ -153,7 +165,7 @@ test('keeps what was typed, and stores nothing, when a save is refused', async (
 
   await expect(page.getByLabel('First Name')).toBeEditable();
   await expect(page.getByLabel('First Name')).toHaveValue('Ngozi');
-  await expect(page.locator('ion-toast')).toHaveCount(0);
+  await expect(page.locator('ion-toast')).toContainText('technical issues');
   expect(await storedName()).toBe('Amara');
 });
 

@@ -71,8 +71,7 @@ export class PasswordComponent {
     try {
       await this.identity.changePassword(oldPassword, newPassword);
     } catch (error) {
-      reportFailure('Changing the password', error);
-      return;
+      return this.explain(error);
     }
     // A check that is still running would now find the old password wrong.
     this.checks.cancel();
@@ -86,6 +85,17 @@ export class PasswordComponent {
     void inject(KeyValueStorage)
       .get('loginType')
       .then((loginType) => this.hasPassword.set(loginType === 'email'));
+  }
+
+  private async explain(error: unknown): Promise<void> {
+    const failure = poolError(error);
+    if (failure.kind === 'blocked')
+      return this.uiUtil.openRedShieldErrorPopUp(failure.incidentId, 'passwordPage');
+    reportFailure('Changing the password', error);
+    if (failure.message === WRONG_PASSWORD) this.passwordError.set(true);
+    // The user pool's own messages say what to do, such as to try again later.
+    else if (failure.kind === 'known') await this.uiUtil.showToast(failure.message);
+    else await this.uiUtil.showToastbyKey('commonPage.wentWrong');
   }
 
   protected async checkPassword({ target }: Event): Promise<void> {

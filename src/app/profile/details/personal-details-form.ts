@@ -1,7 +1,8 @@
-import { computed, inject, signal } from '@angular/core';
+import { computed, effect, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { NonNullableFormBuilder } from '@angular/forms';
 import { calendarDay } from '@app/core/base/dates/calendar-day';
+import { UnsentInput } from '@app/core/base/forms/unsent-input';
 import { orEmpty } from '@app/core/base/validation/blank';
 import { PhoneEntry } from '@app/offer-course/public/contact/phone-entry';
 import type { PersonalInformation } from '@wire/profile-cards';
@@ -19,7 +20,16 @@ export class PersonalDetailsForm {
   readonly nationality = signal('');
 
   private readonly editable = signal(true);
+  /** The backend's values of the fields other than the phone number; undefined until they have arrived. */
+  private readonly stored = signal<Record<string, string> | undefined>(undefined);
+  private readonly unsent = inject(UnsentInput).of<string>('personal details');
   private readonly typedNames = toSignal(this.names.valueChanges, { initialValue: this.names.value });
+
+  private readonly shown = computed<Record<string, string>>(() => ({
+    ...this.typedNames(),
+    dob: this.dob(),
+    nationality: this.nationality(),
+  }));
 
   readonly isEditable = this.editable.asReadonly();
   readonly tooLong = computed(() => {
@@ -32,11 +42,44 @@ export class PersonalDetailsForm {
     return !firstName && !lastName && (!this.phone.number() || !this.phone.problem());
   });
 
-  fill(stored: PersonalInformation): void {
-    this.names.setValue({ firstName: orEmpty(stored.firstName), lastName: orEmpty(stored.lastName) });
-    this.dob.set(calendarDay(stored.dateOfBirth));
-    this.nationality.set(orEmpty(stored.nationalityCode));
-    this.phone.preset(stored.primaryMobileNumber);
+  constructor() {
+    effect(() => {
+      const stored = this.stored();
+      if (!stored) return;
+      for (const [name, value] of Object.entries(this.shown()))
+        if (value === stored[name]) this.unsent.delete(name);
+        else this.unsent.set(name, value);
+    });
+  }
+
+  /** Returns whether the student has left changes here that are not saved yet. They are shown again. */
+  fill({
+    firstName,
+    lastName,
+    dateOfBirth,
+    nationalityCode,
+    primaryMobileNumber,
+  }: PersonalInformation): boolean {
+    const hasUnsent = this.unsent.size > 0;
+    const stored = {
+      firstName: orEmpty(firstName),
+      lastName: orEmpty(lastName),
+      dob: calendarDay(dateOfBirth),
+      nationality: orEmpty(nationalityCode),
+    };
+    const latest = (name: keyof typeof stored) => this.unsent.get(name) ?? stored[name];
+    this.names.setValue({ firstName: latest('firstName'), lastName: latest('lastName') });
+    this.dob.set(latest('dob'));
+    this.nationality.set(latest('nationality'));
+    this.phone.preset(primaryMobileNumber);
+    this.phone.keepIn(this.unsent);
+    this.stored.set(stored);
+    return hasUnsent;
+  }
+
+  saved(): void {
+    this.stored.set(this.shown());
+    this.unsent.clear();
   }
 
   setEditable(editable: boolean): void {

@@ -41,6 +41,9 @@ import { PersonalDetailsForm } from './personal-details-form';
 /** Long enough for the page to have come in and the fields to be drawn. */
 const FOCUS_DELAY_MS = 1000;
 
+/** The values of `tabToLoad` that open the form for editing. */
+const EDITING_TABS: unknown[] = ['manage_accounts', 'update_phoneNumber'];
+
 /** Name, date of birth, phone number and nationality, and the way to the account deletion. */
 @Component({
   selector: 'app-personal-information',
@@ -102,7 +105,7 @@ export class PersonalInformationComponent implements OnInit {
   /** The form locks at once, and opens again with what was typed whenever nothing was saved. */
   protected async submitForm(): Promise<void> {
     if (!this.form.isEditable() || !this.form.isValid()) return;
-    const hasLeft = watchPage(this.router);
+    const hasLeft = watchPage(this.router, this.destroyRef);
     this.form.setEditable(false);
     this.saving.set(true);
     try {
@@ -111,6 +114,7 @@ export class PersonalInformationComponent implements OnInit {
     } catch (error) {
       reportFailure('Saving the personal details', error);
       this.form.setEditable(true);
+      void this.uiUtil.showToastbyKey('commonPage.wentWrong');
     } finally {
       this.saving.set(false);
     }
@@ -130,8 +134,8 @@ export class PersonalInformationComponent implements OnInit {
     const stored = (await this.requests.card(this.componentData(), 'profile/personal-information'))
       ?.studentBaseInfo;
     if (!stored || this.destroyRef.destroyed) return;
-    this.form.fill(stored);
-    this.form.setEditable(this.tabToLoad === 'manage_accounts' || this.tabToLoad === 'update_phoneNumber');
+    const hasUnsent = this.form.fill(stored);
+    this.form.setEditable(hasUnsent || EDITING_TABS.includes(this.tabToLoad));
     this.titleText.set(stored.title);
     if (this.tabToLoad === 'update_phoneNumber') this.focusPhoneSoon();
   }
@@ -150,6 +154,7 @@ export class PersonalInformationComponent implements OnInit {
     const student = local.get('student_uuid');
     const message = await this.requests.save(this.form.change());
     if (student !== local.get('student_uuid')) return;
+    this.form.saved();
     local.set('UserFirstName', this.form.names.getRawValue().firstName);
     this.firstName.refresh();
     void this.uiUtil.showToast(message);

@@ -103,7 +103,10 @@ export class MobileOtpVerificationComponent implements OnInit {
       const { code } = error as { code?: unknown };
       if (code === 'LimitExceededException' || code === 'TooManyRequestsException')
         await this.toasts.show('Sorry! You have reached the maximum limit for resending OTP.');
-      else reportFailure('Resending the code', error);
+      else {
+        reportFailure('Resending the code', error);
+        await this.uiUtil.showToastbyKey('commonPage.wentWrong');
+      }
     }
   }
 
@@ -136,7 +139,8 @@ export class MobileOtpVerificationComponent implements OnInit {
     if (code === 'CodeMismatchException' || message === WRONG_CODE) {
       this.validOTP.set(false);
       this.code.set('');
-    } else await this.toasts.show(message ?? '');
+    } else if (message) await this.toasts.show(message);
+    else await this.uiUtil.showToastbyKey('commonPage.wentWrong');
   }
 
   private reportFor(reports: Partial<Record<PhoneScreen, Tracked[]>>): void {

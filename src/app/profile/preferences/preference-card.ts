@@ -15,6 +15,7 @@ import { oneAtATime } from '@app/core/base/async/one-at-a-time';
 import { EventSubjects } from '@app/core/base/event-bus/event-subjects';
 import type { NoData } from '@app/core/base/event-bus/event-values';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
+import { SharedOverlay } from '@app/core/base/overlay/loading-overlay';
 import { Popups } from '@app/core/base/overlay/popups';
 import type { OptionLists } from '@wire/profile';
 import { filter, type Observable, skip } from 'rxjs';
@@ -22,6 +23,7 @@ import { ProfileCard } from '../page/profile-card';
 import { ProfileRequests } from '../requests/profile-requests';
 import { PopUpComponent } from './preference-editor.component';
 import { choiceOf, type PreferenceEntry, type PreferenceKind } from './preference-kinds';
+import { PreferenceSaver } from './preference-saver';
 import { StoredPreferences } from './stored-preferences';
 
 /** One study preference: loads and shows it, opens the editor, and follows what the editor saves. */
@@ -65,6 +67,8 @@ export class PreferenceCard implements OnInit {
 
   private readonly requests = inject(ProfileRequests);
   private readonly preferences = inject(StoredPreferences);
+  private readonly saver = inject(PreferenceSaver);
+  private readonly overlay = inject(SharedOverlay);
   private readonly events = inject(EventSubjects);
   private readonly popups = inject(Popups);
   private readonly destroyRef = inject(DestroyRef);
@@ -79,23 +83,29 @@ export class PreferenceCard implements OnInit {
   });
   private options?: Promise<OptionLists | undefined>;
   private content?: Promise<void>;
+  private isReady = false;
 
   /** Waits for both requests: an editor without its options or its title would be of no use. */
   readonly showPopup = oneAtATime(async () => {
+    const hasLeft = this.isReady ? undefined : this.overlay.showOnPage();
     const [lists] = await Promise.all([this.options, this.content]);
+    if (hasLeft?.()) return;
+    if (hasLeft) await this.overlay.hide();
     if (this.destroyRef.destroyed) return;
     const kind = this.kind();
+    const chosen = this.saver.listBeingSaved(kind)?.map(choiceOf) ?? this.choices();
     const popUpTitle = kind.titledByBackend ? this.title() : kind.title;
     const optionsList = (kind.optionsOf(lists ?? {}) ?? []).map(choiceOf);
     await this.popups.showModal(PopUpComponent, {
       label: kind.title,
-      inputs: { popUpTitle, optionsList, selectedOptions1: this.choices() },
+      inputs: { popUpTitle, optionsList, selectedOptions1: chosen },
     });
   });
 
   ngOnInit(): void {
     this.options = this.requests.options(this.kind().optionList);
     this.content = this.load();
+    void Promise.all([this.options, this.content]).then(() => (this.isReady = true));
     const saves: Observable<(PreferenceEntry | NoData)[]> = this.events[this.kind().subject];
     // The replayed value is an earlier save; other screens may have changed the preference since.
     saves

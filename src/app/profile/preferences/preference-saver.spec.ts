@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { SignUpService } from '@app/core/api/account/sign-up.service';
+import { Labels } from '@app/core/base/labels/labels';
 import { Toasts } from '@app/core/base/overlay/toasts';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { local } from '@app/core/base/storage/text-store';
@@ -36,6 +37,7 @@ function setUp(stored: Record<string, unknown> = { UserPreferences: withLaw }) {
       { provide: ProfileRequests, useValue: { save } },
       { provide: SignUpService, useValue: { getUserPreferences } },
       { provide: Toasts, useValue: { show } },
+      { provide: Labels, useValue: { text: (key: string) => key } },
       { provide: AnalyticsService, useValue: { track: vi.fn(), getFunctionalUserAttributes: vi.fn() } },
     ],
   });
@@ -81,6 +83,16 @@ it('sends a seeded record with a new study level, and stores the empty template'
   expect(local.get('studyLevel')).toBe('Undergraduate');
 });
 
+it('tells an editor that opens meanwhile what is being saved', async () => {
+  const { saver } = setUp();
+  const first = saver.save(COUNTRIES, [canada]);
+  const second = saver.save(COUNTRIES, []);
+  await first;
+  expect(saver.listBeingSaved(COUNTRIES)).toEqual([]);
+  await second;
+  expect(saver.listBeingSaved(COUNTRIES)).toBeUndefined();
+});
+
 it('leaves the answers and the preferences as they were when a new study level is refused', async () => {
   const { saver, save, store, show } = setUp();
   local.set('formInpayjson', '{"eventSource":"answers"}');
@@ -88,7 +100,7 @@ it('leaves the answers and the preferences as they were when a new study level i
   await saver.save(STUDY_LEVEL, [undergraduate]);
   expect(local.get('formInpayjson')).toBe('{"eventSource":"answers"}');
   expect(store.get('UserPreferences')).toEqual(withLaw);
-  expect(show).not.toHaveBeenCalled();
+  expect(show.mock.calls).toEqual([['commonPage.wentWrong']]);
 });
 
 it('stores nothing for the next student when the response comes after a sign-out', async () => {

@@ -2,6 +2,8 @@ import { inject, Injectable } from '@angular/core';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { EventSubjects } from '@app/core/base/event-bus/event-subjects';
 import type { NoData } from '@app/core/base/event-bus/event-values';
+import { onSignOut } from '@app/core/base/event-bus/on-sign-out';
+import { Labels } from '@app/core/base/labels/labels';
 import { Toasts } from '@app/core/base/overlay/toasts';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { local, session } from '@app/core/base/storage/text-store';
@@ -25,9 +27,26 @@ export class PreferenceSaver {
   private readonly analytics = inject(AnalyticsService);
   private readonly events = inject(EventSubjects);
   private readonly toasts = inject(Toasts);
+  private readonly labels = inject(Labels);
+  private readonly unsaved = new Map<PreferenceKind, PreferenceEntry[]>();
+
+  constructor() {
+    onSignOut(() => this.unsaved.clear());
+  }
+
+  /** The list that is being saved. An editor that opens meanwhile starts from it, or its own save would undo it. */
+  listBeingSaved(kind: PreferenceKind): PreferenceEntry[] | undefined {
+    return this.unsaved.get(kind);
+  }
 
   /** Never rejects: after a failure everything stored is as it was, and the cards keep their lists. */
-  save(kind: PreferenceKind, entries: PreferenceEntry[]): Promise<void> {
+  async save(kind: PreferenceKind, entries: PreferenceEntry[]): Promise<void> {
+    this.unsaved.set(kind, entries);
+    await this.saveInTurn(kind, entries);
+    if (this.unsaved.get(kind) === entries) this.unsaved.delete(kind);
+  }
+
+  private saveInTurn(kind: PreferenceKind, entries: PreferenceEntry[]): Promise<void> {
     const student = local.get('student_uuid');
     const isSameStudent = () => student === local.get('student_uuid');
     return this.preferences.inTurn(async () => {
@@ -44,7 +63,9 @@ export class PreferenceSaver {
         await this.announce(sent, message);
       } catch (error) {
         reportFailure('Saving the study preferences', error);
-        if (kind !== STUDY_LEVEL || !isSameStudent()) return;
+        if (!isSameStudent()) return;
+        void this.toasts.show(this.labels.text('commonPage.wentWrong'));
+        if (kind !== STUDY_LEVEL) return;
         // The empty template would otherwise overwrite the student's answers at the next save of a form.
         if (oldAnswers === null) local.remove('formInpayjson');
         else local.set('formInpayjson', oldAnswers);
