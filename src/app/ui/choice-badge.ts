@@ -1,15 +1,14 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
 import { checkmark, close } from 'ionicons/icons';
+import { Icon } from './icon';
 
 /** What a swipe to this side means: a tick for the shortlist, a cross for "not for me". */
 @Component({
   selector: 'uvo-choice-badge',
-  imports: [IonIcon],
+  imports: [Icon],
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: { '[class]': 'side()', 'aria-hidden': 'true' },
-  template: `<ion-icon [name]="side() === 'right' ? 'checkmark' : 'close'" />`,
+  template: `<uvo-icon [of]="side() === 'right' ? icons.checkmark : icons.close" />`,
   styles: `
     :host {
       display: grid;
@@ -29,8 +28,5 @@ import { checkmark, close } from 'ionicons/icons';
 })
 export class ChoiceBadge {
   readonly side = input.required<'left' | 'right'>();
-
-  constructor() {
-    addIcons({ checkmark, close });
-  }
+  protected readonly icons = { checkmark, close };
 }

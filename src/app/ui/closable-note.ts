@@ -1,17 +1,16 @@
 import { ChangeDetectionStrategy, Component, output } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
 import { closeOutline } from 'ionicons/icons';
+import { Icon } from './icon';
 
 /** A short explanation with a button that closes it. */
 @Component({
   selector: 'uvo-closable-note',
-  imports: [IonIcon],
+  imports: [Icon],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <p><ng-content /></p>
     <button type="button" class="uvo-icon-button" aria-label="Close" (click)="closed.emit()">
-      <ion-icon name="close-outline" aria-hidden="true" />
+      <uvo-icon [of]="icons.closeOutline" />
     </button>
   `,
   styles: `
@@ -35,8 +34,5 @@ import { closeOutline } from 'ionicons/icons';
 })
 export class ClosableNote {
   readonly closed = output<void>();
-
-  constructor() {
-    addIcons({ closeOutline });
-  }
+  protected readonly icons = { closeOutline };
 }

@@ -1,8 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
 import { flash } from 'ionicons/icons';
 import { HeartButton } from './heart-button';
+import { Icon } from './icon';
 import { Picture } from './picture';
 import { WaitingCard } from './waiting-card';
 
@@ -19,7 +18,7 @@ export interface CourseTileTexts {
 /** Picture card of a course. Without one it is a placeholder. */
 @Component({
   selector: 'uvo-course-tile',
-  imports: [HeartButton, IonIcon, Picture, WaitingCard],
+  imports: [HeartButton, Icon, Picture, WaitingCard],
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: { class: 'uvo-card uvo-tile' },
   template: `
@@ -27,7 +26,7 @@ export interface CourseTileTexts {
       <uvo-picture [country]="course.countryCode" [name]="course.title" />
       @if (course.instantAnswer; as text) {
         <span class="uvo-tag uvo-tag-tivrel" [id]="idPrefix() + '-tivrelTag-' + index()">
-          <ion-icon name="flash" aria-hidden="true" />{{ text }}
+          <uvo-icon [of]="icons.flash" />{{ text }}
         </span>
       }
       <div class="uvo-tile-text">
@@ -83,8 +82,5 @@ export class CourseTile {
   protected readonly place = computed(() =>
     [this.course()?.institution, this.course()?.countryCode].filter(Boolean).join(', '),
   );
-
-  constructor() {
-    addIcons({ flash });
-  }
+  protected readonly icons = { flash };
 }

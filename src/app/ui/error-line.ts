@@ -1,15 +1,14 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
 import { alertCircle } from 'ionicons/icons';
+import { Icon } from './icon';
 
 /** The error of the field above. It is created when the error occurs, so that screen readers announce it. */
 @Component({
   selector: 'uvo-error-line',
-  imports: [IonIcon],
+  imports: [Icon],
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: { role: 'alert' },
-  template: `<ion-icon name="alert-circle" aria-hidden="true" /><span><ng-content /></span>`,
+  template: `<uvo-icon [of]="icons.alertCircle" /><span><ng-content /></span>`,
   styles: `
     :host {
       display: flex;
@@ -19,14 +18,12 @@ import { alertCircle } from 'ionicons/icons';
       font-weight: 600;
       color: var(--uvo-bad);
     }
-    ion-icon {
+    uvo-icon {
       flex: none;
       font-size: 20px;
     }
   `,
 })
 export class ErrorLine {
-  constructor() {
-    addIcons({ alertCircle });
-  }
+  protected readonly icons = { alertCircle };
 }

@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
 import { calendarOutline, locationOutline } from 'ionicons/icons';
+import { Icon } from './icon';
 import { Picture } from './picture';
 import { WaitingCard } from './waiting-card';
 
@@ -19,7 +18,7 @@ export interface EventTileTexts {
 /** Picture card of an event. Without one it is a placeholder. */
 @Component({
   selector: 'uvo-event-tile',
-  imports: [IonIcon, Picture, WaitingCard],
+  imports: [Icon, Picture, WaitingCard],
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: { class: 'uvo-card uvo-tile' },
   template: `
@@ -34,8 +33,8 @@ export interface EventTileTexts {
             <span>{{ event.title }}</span>
           </button>
         </h3>
-        <p class="uvo-fact"><ion-icon name="calendar-outline" aria-hidden="true" />{{ event.time }}</p>
-        <p class="uvo-fact"><ion-icon name="location-outline" aria-hidden="true" />{{ event.place }}</p>
+        <p class="uvo-fact"><uvo-icon [of]="icons.calendarOutline" />{{ event.time }}</p>
+        <p class="uvo-fact"><uvo-icon [of]="icons.locationOutline" />{{ event.place }}</p>
       </div>
     } @else {
       <uvo-waiting-card />
@@ -56,8 +55,5 @@ export interface EventTileTexts {
 export class EventTile {
   readonly event = input<EventTileTexts>();
   readonly opened = output<void>();
-
-  constructor() {
-    addIcons({ calendarOutline, locationOutline });
-  }
+  protected readonly icons = { calendarOutline, locationOutline };
 }

@@ -1,12 +1,11 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
 import { heart, heartOutline } from 'ionicons/icons';
+import { Icon } from './icon';
 
 /** The shortlist heart of a card; its click does not propagate. */
 @Component({
   selector: 'uvo-heart-button',
-  imports: [IonIcon],
+  imports: [Icon],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <button
@@ -16,7 +15,7 @@ import { heart, heartOutline } from 'ionicons/icons';
       [attr.aria-pressed]="on()"
       (click)="tap($event)"
     >
-      <ion-icon [name]="on() ? 'heart' : 'heart-outline'" aria-hidden="true" />
+      <uvo-icon [of]="on() ? icons.heart : icons.heartOutline" />
     </button>
   `,
   styles: `
@@ -32,7 +31,7 @@ import { heart, heartOutline } from 'ionicons/icons';
     [aria-pressed='true'] {
       color: var(--uvo-heart);
     }
-    ion-icon {
+    uvo-icon {
       font-size: 24px;
     }
   `,
@@ -41,10 +40,7 @@ export class HeartButton {
   readonly on = input.required<boolean>();
   readonly label = input.required<string>();
   readonly toggled = output<void>();
-
-  constructor() {
-    addIcons({ heart, heartOutline });
-  }
+  protected readonly icons = { heart, heartOutline };
 
   protected tap(event: Event): void {
     event.stopPropagation();

@@ -1,19 +1,18 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
 import { chevronForward, play } from 'ionicons/icons';
+import { Icon } from './icon';
 import { Picture } from './picture';
 
 /** Picture card that plays a video or links to a page. */
 @Component({
   selector: 'uvo-invitation-tile',
-  imports: [IonIcon, Picture],
+  imports: [Icon, Picture],
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: { class: 'uvo-card uvo-tile' },
   template: `
     <uvo-picture [id]="idPrefix() + 'Img'" [src]="picture()" [name]="title()" />
     @if (plays()) {
-      <span class="play"><ion-icon name="play" aria-hidden="true" /></span>
+      <span class="play"><uvo-icon [of]="icons.play" /></span>
     }
     <div class="uvo-tile-text">
       <h3 [id]="idPrefix() + 'SubTitle'">
@@ -24,7 +23,7 @@ import { Picture } from './picture';
       <p class="uvo-fact" [id]="idPrefix() + 'Description'">{{ text() }}</p>
       @if (action(); as label) {
         <span class="uvo-link" [id]="idPrefix() + 'Cta'">
-          {{ label }}<ion-icon name="chevron-forward" aria-hidden="true" />
+          {{ label }}<uvo-icon [of]="icons.chevronForward" />
         </span>
       }
     </div>
@@ -66,8 +65,5 @@ export class InvitationTile {
   readonly plays = input(false);
   readonly idPrefix = input('');
   readonly opened = output<void>();
-
-  constructor() {
-    addIcons({ chevronForward, play });
-  }
+  protected readonly icons = { chevronForward, play };
 }

@@ -1,16 +1,15 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
 import { refresh } from 'ionicons/icons';
+import { Icon } from './icon';
 
 /** Last card of a slider: loads the next ones. */
 @Component({
   selector: 'uvo-more-card',
-  imports: [IonIcon],
+  imports: [Icon],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <button type="button" class="uvo-card" [attr.id]="buttonId()" [disabled]="busy()" (click)="tapped.emit()">
-      <span class="disc"><ion-icon name="refresh" aria-hidden="true" [class.turning]="busy()" /></span>
+      <span class="disc"><uvo-icon [of]="icons.refresh" [class.turning]="busy()" /></span>
       {{ label() }}
     </button>
   `,
@@ -59,8 +58,5 @@ export class MoreCard {
   /** True while the next cards are loading. */
   readonly busy = input(false);
   readonly tapped = output<void>();
-
-  constructor() {
-    addIcons({ refresh });
-  }
+  protected readonly icons = { refresh };
 }

@@ -8,16 +8,15 @@ import {
   model,
   output,
 } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
-import { addIcons } from 'ionicons';
 import { checkmark, searchOutline } from 'ionicons/icons';
 import type { Choice } from './chip-group';
+import { Icon } from './icon';
 
 /** A search field, and below it the matching choices that the parent supplies. */
 @Component({
   selector: 'uvo-option-search',
-  imports: [IonIcon, IonInput],
+  imports: [Icon, IonInput],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <!-- Ionic defers the event also for a debounce of 0, and the older text would then overwrite a fast typist's next key. -->
@@ -36,7 +35,7 @@ import type { Choice } from './chip-group';
       @if (labelId(); as id) {
         <span slot="label" [id]="id">{{ label() }}</span>
       }
-      <ion-icon slot="end" name="search-outline" aria-hidden="true" />
+      <uvo-icon slot="end" [of]="icons.searchOutline" />
     </ion-input>
     <ng-content />
     @if (found(); as choices) {
@@ -52,7 +51,7 @@ import type { Choice } from './chip-group';
             >
               {{ choice.text }}
               @if (marked().includes(choice.id)) {
-                <ion-icon name="checkmark" aria-hidden="true" />
+                <uvo-icon [of]="icons.checkmark" />
               }
             </button>
           </li>
@@ -70,7 +69,7 @@ import type { Choice } from './chip-group';
       grid-template-columns: minmax(0, 1fr);
       gap: var(--uvo-space-4);
     }
-    button ion-icon {
+    button uvo-icon {
       flex: none;
       font-size: 22px;
       color: var(--uvo-blue-600);
@@ -126,9 +125,9 @@ export class OptionSearch {
   readonly unavailable = input<readonly string[]>([]);
   readonly wrong = input(false);
   readonly picked = output<string>();
+  protected readonly icons = { checkmark, searchOutline };
 
   constructor() {
-    addIcons({ checkmark, searchOutline });
     const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     // On a small phone the keyboard leaves no space under the field, so the results would be hidden.
     afterRenderEffect(() => {

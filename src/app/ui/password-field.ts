@@ -1,15 +1,14 @@
 import { ChangeDetectionStrategy, Component, input, signal, viewChild } from '@angular/core';
 import { type FormControl, ReactiveFormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
-import { addIcons } from 'ionicons';
 import { eyeOffOutline, eyeOutline } from 'ionicons/icons';
+import { Icon } from './icon';
 
 /** A field for a password: hidden until the eye beside it is tapped, and left out of screen recordings. */
 @Component({
   selector: 'uvo-password-field',
-  imports: [IonButton, IonIcon, IonInput, ReactiveFormsModule],
+  imports: [Icon, IonButton, IonInput, ReactiveFormsModule],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <ion-input
@@ -31,7 +30,7 @@ import { eyeOffOutline, eyeOutline } from 'ionicons/icons';
         [attr.aria-label]="shown() ? 'Hide password' : 'Show password'"
         (click)="shown.set(!shown())"
       >
-        <ion-icon slot="icon-only" [name]="shown() ? 'eye-outline' : 'eye-off-outline'" aria-hidden="true" />
+        <uvo-icon slot="icon-only" [of]="shown() ? icons.eyeOutline : icons.eyeOffOutline" />
       </ion-button>
     </ion-input>
   `,
@@ -57,10 +56,7 @@ export class PasswordField {
 
   protected readonly shown = signal(false);
   private readonly field = viewChild.required(IonInput);
-
-  constructor() {
-    addIcons({ eyeOffOutline, eyeOutline });
-  }
+  protected readonly icons = { eyeOffOutline, eyeOutline };
 
   async focus(): Promise<void> {
     await this.field().setFocus();

@@ -2,11 +2,12 @@ import { ChangeDetectionStrategy, Component, input, output } from '@angular/core
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
-import { addIcons } from 'ionicons';
 import { arrowBack, close } from 'ionicons/icons';
+import { Icon } from './icon';
+
+const ICONS = { close, 'arrow-back': arrowBack };
 
 /**
  * Header of a popup, and of a page outside the tabs. Projected `ion-buttons` join the toolbar; other content appears
@@ -14,7 +15,7 @@ import { arrowBack, close } from 'ionicons/icons';
  */
 @Component({
   selector: 'uvo-popup-header',
-  imports: [IonButton, IonButtons, IonHeader, IonIcon, IonTitle, IonToolbar],
+  imports: [Icon, IonButton, IonButtons, IonHeader, IonTitle, IonToolbar],
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: { style: 'display: contents' },
   template: `
@@ -23,7 +24,7 @@ import { arrowBack, close } from 'ionicons/icons';
         @if (closable()) {
           <ion-buttons slot="start">
             <ion-button [attr.id]="closeId()" [attr.aria-label]="closeLabel()" (click)="closed.emit()">
-              <ion-icon slot="icon-only" [name]="icon()" aria-hidden="true" />
+              <uvo-icon slot="icon-only" [of]="icons[icon()]" />
             </ion-button>
           </ion-buttons>
         }
@@ -40,14 +41,11 @@ export class PopupHeader {
   readonly title = input.required<string>();
   readonly closeLabel = input.required<string>();
   /** Use the arrow when the button goes a step back. */
-  readonly icon = input<'close' | 'arrow-back'>('close');
+  readonly icon = input<keyof typeof ICONS>('close');
   /** False hides the button, for a page that must not be left that way. */
   readonly closable = input(true);
   readonly closeId = input<string>();
   readonly titleId = input<string>();
   readonly closed = output<void>();
-
-  constructor() {
-    addIcons({ arrowBack, close });
-  }
+  protected readonly icons = ICONS;
 }

@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
 import { checkmarkCircle } from 'ionicons/icons';
+import { Icon } from './icon';
 
 interface ScholarshipTileTexts {
   title: string;
@@ -42,7 +41,7 @@ export function scholarshipTileOf(record: Partial<Record<ScholarshipField, strin
 /** Card of a scholarship. Without one it is a placeholder. */
 @Component({
   selector: 'uvo-scholarship-tile',
-  imports: [IonIcon],
+  imports: [Icon],
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: { class: 'uvo-card uvo-tile' },
   template: `
@@ -62,7 +61,7 @@ export function scholarshipTileOf(record: Partial<Record<ScholarshipField, strin
             <p class="uvo-fact">{{ criteriaLabel() }}</p>
             @for (line of scholarship.criteria; track $index) {
               <p class="uvo-fact" [attr.id]="partId(scholarship.criteriaIds?.[$index])">
-                <ion-icon name="checkmark-circle" aria-hidden="true" />{{ line }}
+                <uvo-icon [of]="icons.checkmarkCircle" />{{ line }}
               </p>
             }
           </div>
@@ -95,7 +94,7 @@ export function scholarshipTileOf(record: Partial<Record<ScholarshipField, strin
       gap: var(--uvo-space-1);
       margin-top: auto;
     }
-    ion-icon {
+    uvo-icon {
       color: var(--uvo-ok);
     }
     .uvo-bone {
@@ -114,10 +113,7 @@ export class ScholarshipTile {
   readonly criteriaLabel = input('');
   readonly idPrefix = input<string>();
   readonly opened = output<void>();
-
-  constructor() {
-    addIcons({ checkmarkCircle });
-  }
+  protected readonly icons = { checkmarkCircle };
 
   protected partId(suffix: string | undefined): string | null {
     return this.idPrefix() && suffix ? `${this.idPrefix()}-${suffix}` : null;

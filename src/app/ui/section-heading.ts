@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
 import { chevronForward, informationCircleOutline } from 'ionicons/icons';
+import { Icon } from './icon';
 
 /**
  * Title of a section, with an optional information button and a "more" link at the right. Without a title it is a
@@ -9,7 +8,7 @@ import { chevronForward, informationCircleOutline } from 'ionicons/icons';
  */
 @Component({
   selector: 'uvo-section-heading',
-  imports: [IonIcon],
+  imports: [Icon],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     @if (title(); as text) {
@@ -19,12 +18,12 @@ import { chevronForward, informationCircleOutline } from 'ionicons/icons';
     }
     @if (infoLabel(); as label) {
       <button type="button" class="info uvo-icon-button" [attr.aria-label]="label" (click)="info.emit()">
-        <ion-icon name="information-circle-outline" aria-hidden="true" />
+        <uvo-icon [of]="icons.informationCircleOutline" />
       </button>
     }
     @if (more(); as text) {
       <button type="button" class="uvo-link more" [attr.id]="moreId()" (click)="moreTapped.emit()">
-        {{ text }}<ion-icon name="chevron-forward" aria-hidden="true" />
+        {{ text }}<uvo-icon [of]="icons.chevronForward" />
       </button>
     }
   `,
@@ -75,8 +74,5 @@ export class SectionHeading {
   readonly moreId = input<string>();
   readonly info = output<void>();
   readonly moreTapped = output<void>();
-
-  constructor() {
-    addIcons({ chevronForward, informationCircleOutline });
-  }
+  protected readonly icons = { chevronForward, informationCircleOutline };
 }

@@ -1,12 +1,11 @@
 import { ChangeDetectionStrategy, Component, model } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
 import { volumeHigh, volumeMute } from 'ionicons/icons';
+import { Icon } from './icon';
 
 /** Turns the sound of a video on and off. */
 @Component({
   selector: 'uvo-sound-button',
-  imports: [IonIcon],
+  imports: [Icon],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <button
@@ -15,14 +14,11 @@ import { volumeHigh, volumeMute } from 'ionicons/icons';
       [attr.aria-label]="muted() ? 'Sound on' : 'Sound off'"
       (click)="muted.set(!muted())"
     >
-      <ion-icon [name]="muted() ? 'volume-mute' : 'volume-high'" aria-hidden="true" />
+      <uvo-icon [of]="muted() ? icons.volumeMute : icons.volumeHigh" />
     </button>
   `,
 })
 export class SoundButton {
   readonly muted = model.required<boolean>();
-
-  constructor() {
-    addIcons({ volumeHigh, volumeMute });
-  }
+  protected readonly icons = { volumeHigh, volumeMute };
 }

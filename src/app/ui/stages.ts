@@ -8,9 +8,8 @@ import {
   output,
   viewChildren,
 } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
 import { checkmark, lockClosedOutline } from 'ionicons/icons';
+import { Icon } from './icon';
 
 export interface StageLabel {
   title: string;
@@ -24,7 +23,7 @@ export interface StageLabel {
 /** Numbered discs joined by a line, as tabs. The row scrolls sideways and keeps the selected stage in view. */
 @Component({
   selector: 'uvo-stages',
-  imports: [IonIcon],
+  imports: [Icon],
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: { role: 'tablist', '[attr.aria-label]': 'label()' },
   template: `
@@ -40,7 +39,7 @@ export interface StageLabel {
       >
         <span class="disc" aria-hidden="true">
           @if ($index !== selected() && (stage.locked || stage.done)) {
-            <ion-icon [name]="stage.locked ? 'lock-closed-outline' : 'checkmark'" />
+            <uvo-icon [of]="stage.locked ? icons.lockClosedOutline : icons.checkmark" />
           } @else {
             {{ $index + 1 }}
           }
@@ -60,9 +59,9 @@ export class Stages {
   readonly tapped = output<number>();
 
   private readonly buttons = viewChildren<ElementRef<HTMLElement>>('button');
+  protected readonly icons = { checkmark, lockClosedOutline };
 
   constructor() {
-    addIcons({ checkmark, lockClosedOutline });
     const row = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     afterRenderEffect(() => {
       const button = this.buttons()[this.selected()]?.nativeElement;

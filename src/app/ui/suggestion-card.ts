@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
 import { chevronForward, flash } from 'ionicons/icons';
+import { Icon } from './icon';
 
 interface Suggestion {
   title: string;
@@ -11,17 +10,17 @@ interface Suggestion {
 /** The one blue surface of a page: the student's next best action. Without a suggestion it is a placeholder. */
 @Component({
   selector: 'uvo-suggestion-card',
-  imports: [IonIcon],
+  imports: [Icon],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     @if (suggestion(); as suggestion) {
       <button type="button" class="card" [id]="idPrefix()" (click)="opened.emit()">
-        <span class="sun"><ion-icon name="flash" aria-hidden="true" /></span>
+        <span class="sun"><uvo-icon [of]="icons.flash" /></span>
         <span class="texts">
           <span class="title" [id]="idPrefix() + 'Title'">{{ suggestion.title }}</span>
           <span [id]="idPrefix() + 'Description'">{{ suggestion.text }}</span>
         </span>
-        <ion-icon name="chevron-forward" aria-hidden="true" />
+        <uvo-icon [of]="icons.chevronForward" />
       </button>
     } @else {
       <div class="card waiting uvo-card" aria-hidden="true">
@@ -84,7 +83,7 @@ interface Suggestion {
       letter-spacing: -0.01em;
       color: #fff;
     }
-    .card > ion-icon {
+    .card > uvo-icon {
       flex: none;
       font-size: 20px;
       color: #fff;
@@ -102,8 +101,5 @@ export class SuggestionCard {
   readonly suggestion = input<Suggestion>();
   readonly idPrefix = input('');
   readonly opened = output<void>();
-
-  constructor() {
-    addIcons({ chevronForward, flash });
-  }
+  protected readonly icons = { chevronForward, flash };
 }

@@ -13,13 +13,12 @@ import { answerOf } from '@app/core/base/http/answer-of';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { oneAtATime } from '@app/core/base/async/one-at-a-time';
 import { ErrorLine } from '@app/ui/error-line';
+import { Icon } from '@app/ui/icon';
 import { type DiallingCode, PhoneField } from '@app/ui/phone-field';
 import { PopupHeader } from '@app/ui/popup-header';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import type { DialCode } from '@wire/start';
-import { addIcons } from 'ionicons';
 import { arrowForward } from 'ionicons/icons';
 import { handedOver } from './handed-over';
 import { MobileSignUp } from './mobile-sign-up';
@@ -32,7 +31,7 @@ interface MobileNumberDetails {
 /** Takes a phone number before a sign-up whose other details are known. No screen leads here at present. */
 @Component({
   selector: 'app-mobile-number',
-  imports: [ErrorLine, IonButton, IonContent, IonIcon, PhoneField, PopupHeader, TranslatePipe],
+  imports: [ErrorLine, Icon, IonButton, IonContent, PhoneField, PopupHeader, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <uvo-popup-header
@@ -62,7 +61,7 @@ interface MobileNumberDetails {
         </div>
         <ion-button type="submit" expand="block" [class.uvo-waiting]="!typed()">
           {{ 'registerPage.addNumber' | translate }}
-          <ion-icon slot="end" name="arrow-forward" aria-hidden="true" />
+          <uvo-icon slot="end" [of]="icons.arrowForward" />
         </ion-button>
         <ion-button class="uvo-text" expand="block" (click)="skip()">
           {{ 'registerPage.skip' | translate }}
@@ -86,9 +85,9 @@ export class MobileNumberComponent implements OnInit {
   protected readonly typed = toSignal(this.number.valueChanges, { initialValue: '' });
   protected readonly numberWrong = signal(false);
   protected readonly codeMissing = signal(false);
+  protected readonly icons = { arrowForward };
 
   constructor() {
-    addIcons({ arrowForward });
     this.number.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => this.checkNumber());
   }
 

@@ -6,11 +6,10 @@ import { Router } from '@angular/router';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { oneAtATime } from '@app/core/base/async/one-at-a-time';
 import { ErrorLine } from '@app/ui/error-line';
+import { Icon } from '@app/ui/icon';
 import { PopupHeader } from '@app/ui/popup-header';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
 import { arrowForward } from 'ionicons/icons';
 import { PoolCodeField } from '../pieces/pool-code-field';
 import { CodeCheck, type CodeCheckDetails } from './code-check';
@@ -19,7 +18,7 @@ import { handedOver } from './handed-over';
 /** Confirms a sign-up with the code that the user pool has sent. No screen leads here at present. */
 @Component({
   selector: 'app-verify-code',
-  imports: [PoolCodeField, ErrorLine, IonButton, IonContent, IonIcon, PopupHeader, TranslatePipe],
+  imports: [ErrorLine, Icon, IonButton, IonContent, PoolCodeField, PopupHeader, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <uvo-popup-header
@@ -50,7 +49,7 @@ import { handedOver } from './handed-over';
         </button>
         <ion-button type="submit" expand="block" [class.uvo-waiting]="!typed()">
           {{ 'otpVerificationPage.continue' | translate }}
-          <ion-icon slot="end" name="arrow-forward" aria-hidden="true" />
+          <uvo-icon slot="end" [of]="icons.arrowForward" />
         </ion-button>
       </form>
     </ion-content>
@@ -72,10 +71,7 @@ export class VerifyCodeComponent {
       .filter(Boolean)
       .map((name) => `otpVerificationPage.${name}`),
   );
-
-  constructor() {
-    addIcons({ arrowForward });
-  }
+  protected readonly icons = { arrowForward };
 
   protected verify(event: Event): Promise<void> {
     event.preventDefault();

@@ -22,12 +22,11 @@ import { isBlankOrNull } from '@app/core/base/validation/blank';
 import { answerOf } from '@app/core/base/http/answer-of';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { paths } from '@app/core/base/routing/paths';
+import { Icon } from '@app/ui/icon';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import type { OnboardingCoursesAnswer, RecommendedCourse } from '@wire/onboarding';
-import { addIcons } from 'ionicons';
 import { close } from 'ionicons/icons';
 import { deckHeading } from './deck-heading';
 import { OnboradingCoursesService } from './onborading-courses.service';
@@ -39,7 +38,7 @@ const ABOUT = { Category: category.courseRecommendation, Label: '' };
 /** The courses that the backend recommends to a new student, a page at a time, to be shortlisted or dismissed. */
 @Component({
   selector: 'app-on-boarding-new',
-  imports: [IonButton, IonContent, IonHeader, IonIcon, SwipeUiComponent],
+  imports: [Icon, IonButton, IonContent, IonHeader, SwipeUiComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <ion-header>
@@ -58,7 +57,7 @@ const ABOUT = { Category: category.courseRecommendation, Label: '' };
           (showMoreCourses)="showMore($event)"
         />
         <ion-button class="uvo-text" (click)="goHome()">
-          Skip this step <ion-icon slot="end" name="close" aria-hidden="true" />
+          Skip this step <uvo-icon slot="end" [of]="icons.close" />
         </ion-button>
       </div>
     </ion-content>
@@ -95,10 +94,7 @@ export class OnBoardingNewPage implements OnInit {
       page && deckHeading({ ...page, count: this.page()?.pageCourseCount, isUsedUp: !this.courses().length })
     );
   });
-
-  constructor() {
-    addIcons({ close });
-  }
+  protected readonly icons = { close };
 
   ngOnInit(): void {
     void this.loadCourses(1);

@@ -1,12 +1,11 @@
 import { ChangeDetectionStrategy, Component, computed, input, model, output, signal } from '@angular/core';
 import { isBlankOrNull } from '@app/core/base/validation/blank';
+import { Icon } from '@app/ui/icon';
 import { InstitutionLogo } from '@app/ui/institution-logo';
 import { Picture } from '@app/ui/picture';
 import { type Swipe, SwipeArea } from '@app/ui/swipe-area.directive';
 import { IonButton } from '@ionic/angular/ion-button';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import type { RecommendedCourse } from '@wire/onboarding';
-import { addIcons } from 'ionicons';
 import { locationOutline } from 'ionicons/icons';
 import { ChoiceBadge } from '@app/ui/choice-badge';
 
@@ -25,7 +24,7 @@ export interface DeckPage {
 /** Courses as a stack of cards, of which the top one follows the finger and can be thrown to either side. */
 @Component({
   selector: 'app-swipe-ui',
-  imports: [ChoiceBadge, InstitutionLogo, IonButton, IonIcon, Picture, SwipeArea],
+  imports: [ChoiceBadge, Icon, InstitutionLogo, IonButton, Picture, SwipeArea],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './swipe-ui.component.html',
   styleUrl: './swipe-ui.component.css',
@@ -42,10 +41,7 @@ export class SwipeUiComponent {
   protected readonly mayStop = computed(
     () => (this.pageData()?.pageNumber ?? 1) > 1 || this.threeCardsCount() > 2,
   );
-
-  constructor() {
-    addIcons({ locationOutline });
-  }
+  protected readonly icons = { locationOutline };
 
   protected onSwiped({ card, toRight }: Swipe<RecommendedCourse>): void {
     this.threeCardsCount.update((count) => count + 1);

@@ -14,13 +14,12 @@ import { UiUtilService } from '@app/core/ui-util.service';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { oneAtATime } from '@app/core/base/async/one-at-a-time';
 import { ErrorLine } from '@app/ui/error-line';
+import { Icon } from '@app/ui/icon';
 import { idle } from '@app/ui/idle';
 import { Slider } from '@app/ui/slider';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
-import { addIcons } from 'ionicons';
 import { informationCircleOutline } from 'ionicons/icons';
 import { map } from 'rxjs';
 import type { SwiperOptions } from 'swiper/types';
@@ -35,9 +34,9 @@ const { screen, event_name, category, uxCamScreen, label } = AnalyticsConstants;
   selector: 'app-question',
   imports: [
     ErrorLine,
+    Icon,
     IonButton,
     IonContent,
-    IonIcon,
     IonInput,
     NoSpaces,
     ReactiveFormsModule,
@@ -78,10 +77,7 @@ export class QuestionComponent implements OnInit {
   });
   protected readonly submitted = signal(false);
   protected readonly showError = signal(false);
-
-  constructor() {
-    addIcons({ informationCircleOutline });
-  }
+  protected readonly icons = { informationCircleOutline };
 
   ngOnInit(): void {
     void this.analytics.eventLogInMP('', screen.onBoarding, ClickStreamEventTypes.PageViewed);

@@ -12,16 +12,15 @@ import { local } from '@app/core/base/storage/text-store';
 import { isBlankOrNull } from '@app/core/base/validation/blank';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { UiUtilService } from '@app/core/ui-util.service';
+import { Icon } from '@app/ui/icon';
 import { Picture } from '@app/ui/picture';
 import { PopupHeader } from '@app/ui/popup-header';
 import { SelectField } from '@app/ui/select-field';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
 import type { CourseAvailability } from '@wire/application';
-import { addIcons } from 'ionicons';
 import { informationCircleOutline, locationOutline } from 'ionicons/icons';
 import { applyPaths, injectQuery } from '../apply-navigation';
 import { intakeChosen, intakeLeft, type ReportedCourse } from '../reports';
@@ -33,10 +32,10 @@ import { intakeText, isOpen, preselectedIntake, studyPlanDate } from './intake-r
 @Component({
   selector: 'app-get-intake',
   imports: [
+    Icon,
     IonButton,
     IonContent,
     IonFooter,
-    IonIcon,
     IonInput,
     Picture,
     PopupHeader,
@@ -98,10 +97,7 @@ export class GetIntakeComponent {
     }
     await this.uiUtil.hideLoader();
   });
-
-  constructor() {
-    addIcons({ informationCircleOutline, locationOutline });
-  }
+  protected readonly icons = { informationCircleOutline, locationOutline };
 
   ionViewWillEnter(): void {
     // On a return through the history, the stored course is whichever the student has viewed since.

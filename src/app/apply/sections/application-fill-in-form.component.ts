@@ -8,10 +8,9 @@ import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service
 import { UiUtilService } from '@app/core/ui-util.service';
 import { LoadFailedComponent } from '@app/core/flows/load-failed/load-failed.component';
 import { ExpectedFailure } from '@app/platform/expected-failure';
+import { Icon } from '@app/ui/icon';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import type { SamFormSectionSummary } from '@wire/application';
-import { addIcons } from 'ionicons';
 import { checkmark } from 'ionicons/icons';
 import { ApplicationRequests } from '../application-requests';
 import { applyPaths } from '../apply-navigation';
@@ -23,7 +22,7 @@ import { ProgressRing } from './progress-ring';
 /** The sections of the application form, each with its completion. */
 @Component({
   selector: 'app-application-fill-in-form',
-  imports: [IonContent, IonIcon, LoadFailedComponent, ProgressRing, StepHeader],
+  imports: [Icon, IonContent, LoadFailedComponent, ProgressRing, StepHeader],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <app-step-header
@@ -43,7 +42,7 @@ import { ProgressRing } from './progress-ring';
               <button type="button" (click)="navigateToSections(section)">
                 <span [id]="'mainFillInPage-section' + $index">{{ section.sectionName }}</span>
                 @if (section.percentage >= 100) {
-                  <ion-icon name="checkmark" aria-hidden="true" />
+                  <uvo-icon [of]="icons.checkmark" />
                 }
                 <app-progress-ring
                   [id]="'mainFillInPage-percentage' + $index"
@@ -65,7 +64,7 @@ import { ProgressRing } from './progress-ring';
       flex: 1;
       font-weight: 600;
     }
-    .uvo-rows ion-icon {
+    .uvo-rows uvo-icon {
       color: var(--uvo-ok);
     }
   `,
@@ -81,10 +80,7 @@ export class ApplicationFillInFormComponent {
   protected readonly failed = signal(false);
   protected readonly hasLead = signal(false);
   protected readonly addressGroup = GROUP.address;
-
-  constructor() {
-    addIcons({ checkmark });
-  }
+  protected readonly icons = { checkmark };
 
   ionViewWillEnter(): void {
     this.hasLead.set(local.get('hasOrlixAppLead') === 'Y');

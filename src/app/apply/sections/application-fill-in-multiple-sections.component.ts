@@ -5,13 +5,12 @@ import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { local } from '@app/core/base/storage/text-store';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { UiUtilService } from '@app/core/ui-util.service';
+import { Icon } from '@app/ui/icon';
 import { PopupHeader } from '@app/ui/popup-header';
 import { SunObject } from '@app/ui/sun-object';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import type { SamHistoryEntry } from '@wire/application';
-import { addIcons } from 'ionicons';
 import { briefcaseOutline, chevronForward, schoolOutline } from 'ionicons/icons';
 import { ApplicationRequests } from '../application-requests';
 import { ApplyNavigation, applyPaths, injectQuery, type SamSectionQuery } from '../apply-navigation';
@@ -22,13 +21,13 @@ const KINDS: Record<number, { add: string; addId: string; icon: string; art: str
   [GROUP.education]: {
     add: '+ Add Education',
     addId: 'samsfillIn-addEducationBtn',
-    icon: 'school-outline',
+    icon: schoolOutline,
     art: 'books',
   },
   [GROUP.employment]: {
     add: '+ Add position',
     addId: 'samsfillIn-addPositionBtn',
-    icon: 'briefcase-outline',
+    icon: briefcaseOutline,
     art: 'laptop',
   },
 };
@@ -36,7 +35,7 @@ const KINDS: Record<number, { add: string; addId: string; icon: string; art: str
 /** The entries of the employment or the education history. */
 @Component({
   selector: 'app-application-fill-in-multiple-sections',
-  imports: [IonButton, IonContent, IonIcon, PopupHeader, SunObject],
+  imports: [Icon, IonButton, IonContent, PopupHeader, SunObject],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './application-fill-in-multiple-sections.component.html',
   styles: `
@@ -64,10 +63,7 @@ export class ApplicationFillInMultipleSectionsComponent {
     source: this.sectionName,
     computation: () => undefined,
   });
-
-  constructor() {
-    addIcons({ briefcaseOutline, chevronForward, schoolOutline });
-  }
+  protected readonly icons = { chevronForward };
 
   ionViewWillEnter(): void {
     void this.load();

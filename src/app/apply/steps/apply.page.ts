@@ -9,10 +9,9 @@ import { local } from '@app/core/base/storage/text-store';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { LoadFailedComponent } from '@app/core/flows/load-failed/load-failed.component';
+import { Icon } from '@app/ui/icon';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
 import { chevronForward, informationCircleOutline } from 'ionicons/icons';
 import { stepOpened } from '../reports';
 
@@ -32,7 +31,7 @@ const ART: Record<string, string | undefined> = {
 /** The Apply tab: the steps of an application, as the backend's layout names them. */
 @Component({
   selector: 'app-apply',
-  imports: [IonContent, IonHeader, IonIcon, LoadFailedComponent, TranslatePipe],
+  imports: [Icon, IonContent, IonHeader, LoadFailedComponent, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './apply.page.html',
   styleUrl: './apply.page.css',
@@ -55,9 +54,9 @@ export class ApplyPage {
     void this.uiUtil.showLoader();
     return this.uiUtil.navigateToProfilePage();
   });
+  protected readonly icons = { chevronForward, informationCircleOutline };
 
   constructor() {
-    addIcons({ chevronForward, informationCircleOutline });
     if (local.get('isApplyPopup') !== 'true') void this.openPopUpForApply();
     this.refreshLayoutOnce();
     void this.loadSteps();

@@ -21,13 +21,12 @@ import { UiUtilService } from '@app/core/ui-util.service';
 import { LoadFailedComponent } from '@app/core/flows/load-failed/load-failed.component';
 import { ModuleHost } from '@app/layout/module-host';
 import { MicroModulesService } from '@app/layout/registries/micro-modules.service';
+import { Icon } from '@app/ui/icon';
 import { Picture } from '@app/ui/picture';
 import { type StageLabel, Stages } from '@app/ui/stages';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import type { ProgressTrackerAnswer, TrackerHeader } from '@wire/tracker';
-import { addIcons } from 'ionicons';
 import { arrowBack } from 'ionicons/icons';
 import { type Journey, journeyOf, landingDataOf, type StageEntry } from './journey';
 import * as reports from './reports';
@@ -39,7 +38,7 @@ const { appNotification, userAction } = AnalyticsConstants.action;
 /** Where the student stands between choosing a course and studying. Every entry starts over. */
 @Component({
   selector: 'app-progress-tracker',
-  imports: [IonContent, IonHeader, IonIcon, LoadFailedComponent, Picture, Stages],
+  imports: [Icon, IonContent, IonHeader, LoadFailedComponent, Picture, Stages],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './progress-tracker.page.html',
   styleUrl: './progress-tracker.page.css',
@@ -81,9 +80,9 @@ export class ProgressTrackerPage {
       return { title, id: stage?.labelId, locked, done: !locked && index < landingIndex };
     });
   });
+  protected readonly icons = { arrowBack };
 
   constructor() {
-    addIcons({ arrowBack });
     this.analytics.track(reports.pageCreated);
     inject(ActivatedRoute)
       .queryParamMap.pipe(takeUntilDestroyed())

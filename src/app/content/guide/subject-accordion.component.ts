@@ -3,9 +3,8 @@ import { type ComponentData, componentEntry } from '@app/core/api/component-data
 import { SafeHtmlPipe } from '@app/core/base/labels/safe-html.pipe';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { UtilityService } from '@app/core/utility.service';
-import { IonIcon } from '@ionic/angular/ion-icon';
+import { Icon } from '@app/ui/icon';
 import type { SubjectSection } from '@wire/subject-guides';
-import { addIcons } from 'ionicons';
 import { chevronDown } from 'ionicons/icons';
 import { PlaceholderComponent } from '../parts/placeholder.component';
 import { RichTextComponent } from '../parts/rich-text.component';
@@ -15,7 +14,7 @@ import { guideReport } from './reports';
 /** The sections of a subject guide; at most one is open. */
 @Component({
   selector: 'app-subject-accordion',
-  imports: [IonIcon, PlaceholderComponent, RichTextComponent, SafeHtmlPipe],
+  imports: [Icon, PlaceholderComponent, RichTextComponent, SafeHtmlPipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './subject-accordion.component.html',
   styleUrl: './subject-accordion.component.css',
@@ -33,10 +32,7 @@ export class SubjectAccordionComponent {
   protected readonly open = signal<SubjectSection | null>(null);
   /** Career sections start with three lines, until "Read more". */
   protected readonly read = signal<SubjectSection[]>([]);
-
-  constructor() {
-    addIcons({ chevronDown });
-  }
+  protected readonly icons = { chevronDown };
 
   protected toggle(section: SubjectSection): void {
     this.open.update((open) => (open === section ? null : section));

@@ -12,12 +12,11 @@ import { allDestinations } from '@app/core/student/preferences/study-preferences
 import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { UxCamEvents } from '@app/core/tracking/analytics/ux-cam-events';
+import { Icon } from '@app/ui/icon';
 import { InstitutionLogo } from '@app/ui/institution-logo';
 import { TabSlide, TabSlides } from '@app/ui/tabs/tab-slides';
 import { IonButton } from '@ionic/angular/ion-button';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import type { InstitutionCategory, ListedInstitution } from '@wire/detail-lists';
-import { addIcons } from 'ionicons';
 import { chevronForward } from 'ionicons/icons';
 import { PlaceholderComponent } from '../parts/placeholder.component';
 import { institutionClick } from '../reports';
@@ -26,7 +25,7 @@ import { WidgetContext } from '../widget-context';
 /** Institutions, one tab for each category. */
 @Component({
   selector: 'app-institution-list',
-  imports: [InstitutionLogo, IonButton, IonIcon, PlaceholderComponent, TabSlide, TabSlides],
+  imports: [Icon, InstitutionLogo, IonButton, PlaceholderComponent, TabSlide, TabSlides],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './institution-list.component.html',
   styles: `
@@ -60,9 +59,9 @@ export class InstitutionListComponent {
   protected readonly collapsedRows = 3;
   protected readonly categories = this.context.loadOnSight('institutions', () => this.getInstitutionData());
   protected readonly expanded = signal<InstitutionCategory[]>([]);
+  protected readonly icons = { chevronForward };
 
   constructor() {
-    addIcons({ chevronForward });
     this.analytics.screenView(AnalyticsConstants.screen.insitution);
   }
 

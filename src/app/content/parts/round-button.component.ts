@@ -1,16 +1,17 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
+import { Icon } from '@app/ui/icon';
 import { arrowBack, shareSocialOutline } from 'ionicons/icons';
+
+const ICONS = { 'arrow-back': arrowBack, 'share-social-outline': shareSocialOutline };
 
 /** A white disc with an icon, for buttons that lie over a picture. */
 @Component({
   selector: 'app-round-button',
-  imports: [IonIcon],
+  imports: [Icon],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <button type="button" class="uvo-icon-button" [attr.aria-label]="label()">
-      <ion-icon [name]="icon()" aria-hidden="true" />
+      <uvo-icon [of]="icons[icon()]" />
     </button>
   `,
   styles: `
@@ -23,10 +24,7 @@ import { arrowBack, shareSocialOutline } from 'ionicons/icons';
   `,
 })
 export class RoundButtonComponent {
-  readonly icon = input.required<'arrow-back' | 'share-social-outline'>();
+  readonly icon = input.required<keyof typeof ICONS>();
   readonly label = input.required<string>();
-
-  constructor() {
-    addIcons({ arrowBack, shareSocialOutline });
-  }
+  protected readonly icons = ICONS;
 }

@@ -1,9 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, input, output, signal } from '@angular/core';
 import { flagPath } from '@app/core/base/formats/flag-path';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
-import { IonIcon } from '@ionic/angular/ion-icon';
+import { Icon } from '@app/ui/icon';
 import { IonToggle } from '@ionic/angular/ion-toggle';
-import { addIcons } from 'ionicons';
 import { flash, searchOutline } from 'ionicons/icons';
 import { flagCode } from '../public/course-texts';
 import {
@@ -27,7 +26,7 @@ const SEARCH_BOXES: Partial<Record<string, { id: string; placeholder: string; no
 /** The options of the open filter section. */
 @Component({
   selector: 'app-filter-panel',
-  imports: [IonIcon, IonToggle, TranslatePipe],
+  imports: [Icon, IonToggle, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './filter-panel.html',
   styleUrl: './filter-panel.css',
@@ -47,10 +46,7 @@ export class FilterPanel {
     const searched = this.searchText().trim().toLowerCase();
     return (this.section()?.options ?? []).filter(({ text }) => text.toLowerCase().includes(searched));
   });
-
-  constructor() {
-    addIcons({ flash, searchOutline });
-  }
+  protected readonly icons = { flash, searchOutline };
 
   showAll(): void {
     this.searchText.set('');

@@ -18,15 +18,14 @@ import { isBlankOrNull } from '@app/core/base/validation/blank';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { toggled } from '@app/ui/chip-group';
+import { Icon } from '@app/ui/icon';
 import { PopupHeader } from '@app/ui/popup-header';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonSelect } from '@ionic/angular/ion-select';
 import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import type { CourseFilterSelection } from '@wire/course-filters';
-import { addIcons } from 'ionicons';
 import { checkmarkCircle } from 'ionicons/icons';
 import { FilterRequest } from '../filter-request';
 import { FilterPanel } from './filter-panel';
@@ -53,10 +52,10 @@ export type CourseFilterResult = CourseFilterSelection | 'getComponentCall' | nu
   selector: 'app-filters',
   imports: [
     FilterPanel,
+    Icon,
     IonButton,
     IonContent,
     IonFooter,
-    IonIcon,
     IonSelect,
     IonSelectOption,
     PopupHeader,
@@ -101,10 +100,7 @@ export class FiltersComponent implements OnInit {
       options: name === INSTITUTIONS ? this.institutionOptions(options) : options,
     })),
   );
-
-  constructor() {
-    addIcons({ checkmarkCircle });
-  }
+  protected readonly icons = { checkmarkCircle };
 
   ngOnInit(): void {
     const selection = this.selectedFilters();

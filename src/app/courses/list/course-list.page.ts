@@ -20,6 +20,7 @@ import { LoadFailedComponent } from '@app/core/flows/load-failed/load-failed.com
 import { ToTopIconComponent } from '@app/core/flows/to-top/to-top-icon.component';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { UiUtilService } from '@app/core/ui-util.service';
+import { Icon } from '@app/ui/icon';
 import { ListEnd } from '@app/ui/list-end';
 import { MessageView } from '@app/ui/message-view';
 import { PopupHeader } from '@app/ui/popup-header';
@@ -27,8 +28,6 @@ import { TabSlide, TabSlides } from '@app/ui/tabs/tab-slides';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
 import { copyOutline, heartOutline, listOutline, optionsOutline } from 'ionicons/icons';
 import { pageEntries } from '../page-entries';
 import { CardSkeletons } from '../public/cards/card-skeletons';
@@ -54,11 +53,11 @@ const TO_INSTITUTIONS = ['fromMenu', 'homeIconClick'];
   imports: [
     CardSkeletons,
     CourseCard,
+    Icon,
     InstitutionCard,
     IonButton,
     IonContent,
     IonHeader,
-    IonIcon,
     ListEnd,
     LoadFailedComponent,
     MessageView,
@@ -99,9 +98,9 @@ export class CourseListPage {
     const isFilteredStackDone = this.swiperVisiblestate() && isUsedUp && Boolean(this.feed.appliedFilters());
     return !this.feed.showSkeletonLoader() && (!this.feed.courses().length || isFilteredStackDone);
   });
+  protected readonly icons = { copyOutline, heartOutline, listOutline, optionsOutline };
 
   constructor() {
-    addIcons({ copyOutline, heartOutline, listOutline, optionsOutline });
     pageEntries(paths.courseList).subscribe((query) => this.enter(query));
   }
 

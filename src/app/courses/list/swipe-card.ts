@@ -4,11 +4,10 @@ import { Shortlist } from '@app/core/api/courses/shortlist';
 import { joined } from '@app/core/base/formats/joined';
 import { Labels } from '@app/core/base/labels/labels';
 import { HeartButton } from '@app/ui/heart-button';
+import { Icon } from '@app/ui/icon';
 import { InstitutionLogo } from '@app/ui/institution-logo';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import type { CourseSummary } from '@wire/courses';
-import { addIcons } from 'ionicons';
-import { flash } from 'ionicons/icons';
+import { flash, podiumOutline, walletOutline } from 'ionicons/icons';
 import { Amenities } from '../public/cards/amenities';
 import { cardIds } from '../public/cards/card-ids';
 import { type Fact, FactRow } from '../public/cards/fact-row';
@@ -17,16 +16,14 @@ import { feeText, rankText } from '../public/course-texts';
 /** The face of a card in the swipe view. */
 @Component({
   selector: 'app-swipe-card',
-  imports: [Amenities, FactRow, HeartButton, InstitutionLogo, IonIcon],
+  imports: [Amenities, FactRow, HeartButton, Icon, InstitutionLogo],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     @let shown = course();
     <div class="tags beside-heart">
       <uvo-institution-logo [src]="shown.institutionLogoUrl" [name]="shown.institutionName || ''" />
       @if (hasInstantAnswer()) {
-        <span class="uvo-tag uvo-tag-tivrel" [id]="id()('tag')"
-          ><ion-icon name="flash" aria-hidden="true" />Tivrel</span
-        >
+        <span class="uvo-tag uvo-tag-tivrel" [id]="id()('tag')"><uvo-icon [of]="icons.flash" />Tivrel</span>
       }
       @if (shown.studyLevelDescription; as level) {
         <span class="uvo-tag" [id]="id()('level')">{{ level }}</span>
@@ -72,12 +69,9 @@ export class SwipeCard {
     const rank = rankText(this.course());
     const text = rank || this.labels.text('courseListPage.notAvailableText');
     return [
-      { icon: 'podium-outline', name: 'Ranking', text, id: this.id()(rank ? 'rank' : 'noRank') },
-      { icon: 'wallet-outline', name: 'Fee', text: feeText(this.course(), ''), id: this.id()('fee') },
+      { icon: podiumOutline, name: 'Ranking', text, id: this.id()(rank ? 'rank' : 'noRank') },
+      { icon: walletOutline, name: 'Fee', text: feeText(this.course(), ''), id: this.id()('fee') },
     ];
   });
-
-  constructor() {
-    addIcons({ flash });
-  }
+  protected readonly icons = { flash };
 }

@@ -6,12 +6,11 @@ import { Popups } from '@app/core/base/overlay/popups';
 import { paths } from '@app/core/base/routing/paths';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { UiUtilService } from '@app/core/ui-util.service';
+import { Icon } from '@app/ui/icon';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
 import { shareSocialOutline } from 'ionicons/icons';
 import { ReplaySubject } from 'rxjs';
 import { pageEntries } from '../page-entries';
@@ -22,7 +21,7 @@ import * as reports from './reports';
 /** The Shortlists tab, from which a few courses can be shared as a PDF. */
 @Component({
   selector: 'app-shortlist-course',
-  imports: [CourseShortlistComponent, IonButton, IonContent, IonFooter, IonHeader, IonIcon],
+  imports: [CourseShortlistComponent, Icon, IonButton, IonContent, IonFooter, IonHeader],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './shortlist-course.component.html',
   styleUrl: '../main-page.css',
@@ -41,9 +40,9 @@ export class ShortlistCourseComponent {
   protected readonly courseCount = signal(0);
   protected readonly selection = toSignal(this.uiUtil.pdfShareCourseList, { requireSync: true });
   protected readonly isMakingPdf = signal(false);
+  protected readonly icons = { shareSocialOutline };
 
   constructor() {
-    addIcons({ shareSocialOutline });
     this.analytics.track(reports.pageCreated);
     pageEntries(paths.shortlist).subscribe((query) => this.enter(query['enableShare'] === 'true'));
   }

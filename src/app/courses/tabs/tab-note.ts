@@ -6,10 +6,9 @@ import { paths } from '@app/core/base/routing/paths';
 import type { sessionKeys } from '@app/core/base/storage/keys';
 import { session } from '@app/core/base/storage/text-store';
 import { checkPreferences, intakeYear } from '@app/core/student/preferences/study-preferences';
-import { IonIcon } from '@ionic/angular/ion-icon';
+import { Icon } from '@app/ui/icon';
 import type { CourseListTab } from '@wire/courses';
 import type { UserPreferences } from '@wire/preferences';
-import { addIcons } from 'ionicons';
 import { close, informationCircleOutline } from 'ionicons/icons';
 
 const LIKED_LIST_TYPE = '4';
@@ -17,11 +16,11 @@ const LIKED_LIST_TYPE = '4';
 /** Explains where a tab's courses come from. Once closed, it stays closed on all tabs of that title for this run. */
 @Component({
   selector: 'app-tab-note',
-  imports: [IonIcon, RouterLink, TranslatePipe],
+  imports: [Icon, RouterLink, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     @if (!isClosed() && reason(); as reason) {
-      <ion-icon name="information-circle-outline" aria-hidden="true" />
+      <uvo-icon [of]="icons.informationCircleOutline" />
       <p>
         @switch (reason) {
           @case ('popular courses') {
@@ -42,7 +41,7 @@ const LIKED_LIST_TYPE = '4';
         }
       </p>
       <button type="button" class="uvo-icon-button" aria-label="Close this note" (click)="closeSugestion()">
-        <ion-icon name="close" aria-hidden="true" />
+        <uvo-icon [of]="icons.close" />
       </button>
     }
   `,
@@ -59,7 +58,7 @@ const LIKED_LIST_TYPE = '4';
     :host(:empty) {
       display: none;
     }
-    ion-icon {
+    uvo-icon {
       flex: none;
       font-size: 20px;
     }
@@ -89,10 +88,7 @@ export class TabNote {
       ? 'liked courses'
       : courseListExplanation(this.tab(), checkPreferences(this.preferences())),
   );
-
-  constructor() {
-    addIcons({ close, informationCircleOutline });
-  }
+  protected readonly icons = { close, informationCircleOutline };
 
   protected closeSugestion(): void {
     session.set(this.key(), 'hide');

@@ -15,13 +15,12 @@ import { Labels } from '@app/core/base/labels/labels';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { Popups } from '@app/core/base/overlay/popups';
 import { UiUtilService } from '@app/core/ui-util.service';
+import { Icon } from '@app/ui/icon';
 import { PopupHeader } from '@app/ui/popup-header';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { paths } from '@app/core/base/routing/paths';
-import { addIcons } from 'ionicons';
 import { checkmarkCircleOutline, cropOutline, refreshOutline } from 'ionicons/icons';
 import { drawImage } from '../files/draw-image';
 import { contentOf } from '../files/file-content';
@@ -35,7 +34,7 @@ import { PinchZoom } from './pinch-zoom';
 /** Crops, turns and magnifies one picked image. A turn is kept only by "Done" or by a crop. */
 @Component({
   selector: 'app-uploads-doc-edit',
-  imports: [IonButton, IonContent, IonFooter, IonIcon, PinchZoom, PopupHeader, TranslatePipe],
+  imports: [Icon, IonButton, IonContent, IonFooter, PinchZoom, PopupHeader, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './uploads-doc-edit.component.html',
   styles: `
@@ -69,9 +68,9 @@ export class UploadsDocEditComponent {
   private readonly turned = linkedSignal(() => ({ degree: 0, image: this.active()?.fileObj }));
   protected readonly imageUrl = signal('');
   protected readonly isBusy = signal(false);
+  protected readonly icons = { checkmarkCircleOutline, cropOutline, refreshOutline };
 
   constructor() {
-    addIcons({ checkmarkCircleOutline, cropOutline, refreshOutline });
     effect((onCleanup) => {
       const { image } = this.turned();
       const url = image ? URL.createObjectURL(image) : '';

@@ -5,12 +5,11 @@ import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { Popups } from '@app/core/base/overlay/popups';
 import { paths } from '@app/core/base/routing/paths';
 import { ErrorLine } from '@app/ui/error-line';
+import { Icon } from '@app/ui/icon';
 import { PopupHeader } from '@app/ui/popup-header';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
 import { informationCircleOutline } from 'ionicons/icons';
 import { DocumentPicker } from '../pick/document-picker';
 import { MAX_FILE_SIZE_TEXT } from '../pick/pick-rules';
@@ -23,7 +22,7 @@ import { InfoPopupComponent } from './info-popup.component';
 /** The counsellor's comments on the open document, and what the backend accepts for it. Only its URL leads here. */
 @Component({
   selector: 'app-counsellor-comments',
-  imports: [ErrorLine, IonButton, IonContent, IonFooter, IonIcon, PopupHeader, TranslatePipe],
+  imports: [ErrorLine, Icon, IonButton, IonContent, IonFooter, PopupHeader, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     @let entry = documentDetails();
@@ -42,7 +41,7 @@ import { InfoPopupComponent } from './info-popup.component';
             [attr.aria-label]="'infoPopup.documentInstructionTitle' | translate"
             (click)="helpPopupOpen()"
           >
-            <ion-icon slot="icon-only" name="information-circle-outline" aria-hidden="true" />
+            <uvo-icon slot="icon-only" [of]="icons.informationCircleOutline" />
           </ion-button>
         </div>
         @if (picked.documentFileSizeError()) {
@@ -55,7 +54,7 @@ import { InfoPopupComponent } from './info-popup.component';
           <p>{{ 'documentInformation.acceptedSize' | translate }} {{ entry?.acceptedSize || maxSize }}</p>
           <p>
             {{ 'counsellorComments.fileNameHint' | translate }}
-            <ion-icon name="information-circle-outline" aria-label="info" />
+            <uvo-icon [of]="icons.informationCircleOutline" label="info" />
             {{ 'counsellorComments.above' | translate }}
           </p>
         </section>
@@ -83,9 +82,9 @@ export class CounsellorCommentsComponent implements OnDestroy {
   private readonly analytics = inject(DocumentAnalytics);
   private readonly popups = inject(Popups);
   private readonly labels = inject(Labels);
+  protected readonly icons = { informationCircleOutline };
 
   constructor() {
-    addIcons({ informationCircleOutline });
     this.analytics.viewed(this.documentDetails()?.documentName ?? '', NO_FILES);
     void this.picked.clear();
   }

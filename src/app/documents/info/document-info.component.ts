@@ -3,14 +3,13 @@ import { oneAtATime } from '@app/core/base/async/one-at-a-time';
 import { toDayFirst } from '@app/core/base/dates/calendar-day';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { ErrorLine } from '@app/ui/error-line';
+import { Icon } from '@app/ui/icon';
 import { MessageView } from '@app/ui/message-view';
 import { PopupHeader } from '@app/ui/popup-header';
 import { SelectField } from '@app/ui/select-field';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
 import { checkmarkCircleOutline, documentTextOutline } from 'ionicons/icons';
 import { DocumentPicker } from '../pick/document-picker';
 import { FORMATS_TEXT, MAX_FILE_SIZE_TEXT } from '../pick/pick-rules';
@@ -25,10 +24,10 @@ import { statusTag } from './status-tag';
   selector: 'app-document-info',
   imports: [
     ErrorLine,
+    Icon,
     IonButton,
     IonContent,
     IonFooter,
-    IonIcon,
     MessageView,
     PopupHeader,
     SelectField,
@@ -61,10 +60,7 @@ export class DocumentInfoComponent {
   protected readonly maxSize = MAX_FILE_SIZE_TEXT;
   protected readonly statusTag = statusTag;
   protected readonly toDayFirst = toDayFirst;
-
-  constructor() {
-    addIcons({ checkmarkCircleOutline, documentTextOutline });
-  }
+  protected readonly icons = { checkmarkCircleOutline, documentTextOutline };
 
   /** A student who returns here has finished with the picked files, or given them up. */
   ionViewDidEnter(): void {

@@ -1,22 +1,21 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { UiUtilService } from '@app/core/ui-util.service';
+import { Icon } from '@app/ui/icon';
 import { IonButton } from '@ionic/angular/ion-button';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
 import { close } from 'ionicons/icons';
 
 /** Explains which file names are refused. */
 @Component({
   selector: 'app-info-popup',
-  imports: [IonButton, IonIcon, TranslatePipe],
+  imports: [Icon, IonButton, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <div class="uvo-popup-body">
       <div class="title">
         <h2>{{ 'infoPopup.documentInstructionTitle' | translate }}</h2>
         <ion-button class="uvo-text" aria-label="Close" (click)="uiUtil.closePopUpMethod()">
-          <ion-icon slot="icon-only" name="close" aria-hidden="true" />
+          <uvo-icon slot="icon-only" [of]="icons.close" />
         </ion-button>
       </div>
       <strong>{{ 'infoPopup.fileNames' | translate }}</strong>
@@ -29,8 +28,5 @@ import { close } from 'ionicons/icons';
 })
 export class InfoPopupComponent {
   protected readonly uiUtil = inject(UiUtilService);
-
-  constructor() {
-    addIcons({ close });
-  }
+  protected readonly icons = { close };
 }

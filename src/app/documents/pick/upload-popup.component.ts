@@ -1,9 +1,8 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { injectClose } from '@app/core/base/overlay/popups';
+import { Icon } from '@app/ui/icon';
 import { IonButton } from '@ionic/angular/ion-button';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
 import { cameraOutline, folderOutline, imageOutline } from 'ionicons/icons';
 import type { DocumentKind } from '../state/picked-document';
 import type { PickSource } from './pick-rules';
@@ -11,20 +10,20 @@ import type { PickSource } from './pick-rules';
 /** Asks where the files come from. */
 @Component({
   selector: 'app-upload-popup',
-  imports: [IonButton, IonIcon, TranslatePipe],
+  imports: [Icon, IonButton, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <div class="uvo-rows">
       @if (documentTypeToLoad() !== 'pdf') {
         <button type="button" id="uploadPopup-camera" (click)="choose('camera')">
-          <ion-icon name="camera-outline" aria-hidden="true" />{{ 'uploadPopup.camera' | translate }}
+          <uvo-icon [of]="icons.cameraOutline" />{{ 'uploadPopup.camera' | translate }}
         </button>
         <button type="button" id="uploadPopup-photoGallery" (click)="choose('gallery')">
-          <ion-icon name="image-outline" aria-hidden="true" />{{ 'uploadPopup.photoGallery' | translate }}
+          <uvo-icon [of]="icons.imageOutline" />{{ 'uploadPopup.photoGallery' | translate }}
         </button>
       }
       <button type="button" id="uploadPopup-uploadDoc" (click)="choose('chooser')">
-        <ion-icon name="folder-outline" aria-hidden="true" />{{ 'uploadPopup.uploadDocument' | translate }}
+        <uvo-icon [of]="icons.folderOutline" />{{ 'uploadPopup.uploadDocument' | translate }}
       </button>
     </div>
     <ion-button id="uploadPopup-cancelBtn" class="uvo-secondary" (click)="choose('cancel')">
@@ -48,10 +47,7 @@ export class UploadPopupComponent {
 
   private readonly close = injectClose<void>();
   private isClosing = false;
-
-  constructor() {
-    addIcons({ cameraOutline, folderOutline, imageOutline });
-  }
+  protected readonly icons = { cameraOutline, folderOutline, imageOutline };
 
   protected choose(choice: PickSource | 'cancel'): void {
     if (this.isClosing) return;

@@ -7,12 +7,11 @@ import { paths } from '@app/core/base/routing/paths';
 import { ClickStreamEventTypes } from '@app/core/tracking/analytics/click-stream-event-types';
 import { PdfViewer } from '@app/platform/pdf-viewer';
 import { ErrorLine } from '@app/ui/error-line';
+import { Icon } from '@app/ui/icon';
 import { PopupHeader } from '@app/ui/popup-header';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
 import { add, close, createOutline, documentTextOutline, eyeOutline } from 'ionicons/icons';
 import { DocumentPicker } from '../pick/document-picker';
 import { MAX_FILES } from '../pick/pick-rules';
@@ -29,7 +28,7 @@ const PAGE_NAME = 'upload_document';
 /** The picked files as tiles. The student adds, deletes and edits them, and taps them into the upload order. */
 @Component({
   selector: 'app-upload-document-preview',
-  imports: [ErrorLine, IonButton, IonContent, IonFooter, IonIcon, PopupHeader, TranslatePipe],
+  imports: [ErrorLine, Icon, IonButton, IonContent, IonFooter, PopupHeader, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './upload-document-preview.component.html',
   styleUrl: './upload-document-preview.component.css',
@@ -46,9 +45,9 @@ export class UploadDocumentPreviewComponent implements OnDestroy {
 
   protected readonly documentArray = this.picked.documentsEdit;
   protected readonly activeImageIndex = signal(0);
+  protected readonly icons = { add, close, createOutline, documentTextOutline, eyeOutline };
 
   constructor() {
-    addIcons({ add, close, createOutline, documentTextOutline, eyeOutline });
     this.analytics.rememberFiles(this.documentArray());
     if (this.openDocument.entry()) this.analytics.viewed(PAGE_NAME);
   }

@@ -10,10 +10,9 @@ import { local } from '@app/core/base/storage/text-store';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { LoadFailedComponent } from '@app/core/flows/load-failed/load-failed.component';
+import { Icon } from '@app/ui/icon';
 import { TabStrip } from '@app/ui/tabs/tab-strip';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import type { DocumentStatusData, DocumentTypeEntry } from '@wire/documents';
-import { addIcons } from 'ionicons';
 import { documentTextOutline, lockClosedOutline } from 'ionicons/icons';
 import { defer, filter, map, mergeWith, type Observable, startWith, Subject, switchMap, timer } from 'rxjs';
 import { statusTag } from '../info/status-tag';
@@ -26,7 +25,7 @@ const AFTER_UPLOAD_MS = 5000;
 /** The student's documents with their status: a tab of the profile, and a step of the application. */
 @Component({
   selector: 'app-your-documents',
-  imports: [IonIcon, LoadFailedComponent, TabStrip, TranslatePipe],
+  imports: [Icon, LoadFailedComponent, TabStrip, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './your-documents.component.html',
   styles: `
@@ -92,9 +91,9 @@ export class YourDocumentsComponent {
   protected readonly retries$ = new Subject<void>();
   protected readonly placeholders = Array.from({ length: 6 });
   protected readonly statusTag = statusTag;
+  protected readonly icons = { documentTextOutline, lockClosedOutline };
 
   constructor() {
-    addIcons({ documentTextOutline, lockClosedOutline });
     inject(AnalyticsService).screenView(SCREEN_NAME);
     // The application step stays alive while a document is open, so its list reloads on each return. The profile page
     // creates a new list instead, and the old one must leave `confirmPage` to it.

@@ -5,10 +5,9 @@ import { OrphanTextPipe } from '@app/core/base/labels/text-pipes';
 import { BackendText } from '@app/core/base/links/backend-text';
 import { ExternalLinks } from '@app/core/base/links/external-links';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
+import { Icon } from '@app/ui/icon';
 import { IonButton } from '@ionic/angular/ion-button';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import type { EventTitle } from '@wire/events';
-import { addIcons } from 'ionicons';
 import { locationOutline } from 'ionicons/icons';
 import { PendingTextComponent } from '../pending-text.component';
 import { overviewBlocks } from './event-rules';
@@ -17,7 +16,7 @@ import { eventReports } from './reports';
 
 @Component({
   selector: 'app-overview',
-  imports: [BackendText, IonButton, IonIcon, OrphanTextPipe, PendingTextComponent],
+  imports: [BackendText, Icon, IonButton, OrphanTextPipe, PendingTextComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './event-overview.component.html',
   styles: `
@@ -29,7 +28,7 @@ import { eventReports } from './reports';
       display: flex;
       gap: var(--uvo-space-3);
     }
-    .row ion-icon {
+    .row uvo-icon {
       flex: none;
       font-size: 22px;
     }
@@ -58,10 +57,7 @@ export class EventOverviewComponent implements OnInit {
     const sections = this.sections.value();
     return sections && overviewBlocks(sections, this.eventTitleData().uvoEventType);
   });
-
-  constructor() {
-    addIcons({ locationOutline });
-  }
+  protected readonly icons = { locationOutline };
 
   ngOnInit(): void {
     void this.sections.load();

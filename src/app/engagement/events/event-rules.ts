@@ -1,12 +1,13 @@
 import { eventDays, eventHours, eventSpan } from '@app/core/base/dates/event-span';
 import { joined } from '@app/core/base/formats/joined';
 import type { EventOverviewSection, EventTitle } from '@wire/events';
+import { bookmarkOutline, calendarOutline, locationOutline, videocamOutline } from 'ionicons/icons';
 
 const PHYSICAL = 'Physical Event';
 const HYBRID = 'Hybrid Event';
 
 interface EventFact {
-  icon: 'calendar-outline' | 'location-outline' | 'videocam-outline' | 'bookmark-outline';
+  icon: string;
   text: string;
 }
 
@@ -30,18 +31,18 @@ export function eventFacts(event: EventTitle): EventFact[] {
   const facts: EventFact[] =
     type === HYBRID
       ? [
-          { icon: 'calendar-outline', text: span && eventDays(startDate, endDate) },
+          { icon: calendarOutline, text: span && eventDays(startDate, endDate) },
           {
-            icon: 'location-outline',
+            icon: locationOutline,
             text: joined([span ? `${PHYSICAL} (${eventHours(startDate, endDate)})` : PHYSICAL, venue], '\n'),
           },
-          { icon: 'videocam-outline', text: 'Virtual Event' },
+          { icon: videocamOutline, text: 'Virtual Event' },
         ]
       : [
-          { icon: 'calendar-outline', text: span },
-          { icon: 'location-outline', text: type === PHYSICAL ? (venue ?? '') : '' },
+          { icon: calendarOutline, text: span },
+          { icon: locationOutline, text: type === PHYSICAL ? (venue ?? '') : '' },
         ];
-  facts.push({ icon: 'bookmark-outline', text: count ? `${count} Participating Institutions` : '' });
+  facts.push({ icon: bookmarkOutline, text: count ? `${count} Participating Institutions` : '' });
   return facts.filter(({ text }) => text);
 }
 

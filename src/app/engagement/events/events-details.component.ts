@@ -14,14 +14,12 @@ import { LayoutSlots } from '@app/core/api/component-data/layout-slots';
 import { LatestResult } from '@app/core/base/async/latest-result';
 import { StepBack } from '@app/core/base/routing/step-back';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
+import { Icon } from '@app/ui/icon';
 import { Picture } from '@app/ui/picture';
 import { PopupHeader } from '@app/ui/popup-header';
 import { TabSlide, TabSlides } from '@app/ui/tabs/tab-slides';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import type { EventTitle } from '@wire/events';
-import { addIcons } from 'ionicons';
-import { bookmarkOutline, calendarOutline, locationOutline, videocamOutline } from 'ionicons/icons';
 import { PendingTextComponent } from '../pending-text.component';
 import { EventOverviewComponent } from './event-overview.component';
 import { EventPassComponent } from './event-pass.component';
@@ -37,8 +35,8 @@ const TAB = { overview: 0, institutions: 1, qrCode: 2 };
   imports: [
     EventOverviewComponent,
     EventPassComponent,
+    Icon,
     IonContent,
-    IonIcon,
     PendingTextComponent,
     Picture,
     PopupHeader,
@@ -73,7 +71,6 @@ export class EventsDetailsComponent {
   protected readonly categorySlideIdx = signal(TAB.overview);
 
   constructor() {
-    addIcons({ bookmarkOutline, calendarOutline, locationOutline, videocamOutline });
     this.analytics.screenView('Event Detail');
     // A message about another event changes only the query, which does not count as entering the page.
     effect(() => {

@@ -14,12 +14,11 @@ import { type ListPage, PagedList } from '@app/core/base/async/paged-list';
 import { joined } from '@app/core/base/formats/joined';
 import { routeTo } from '@app/core/base/routing/paths';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
+import { Icon } from '@app/ui/icon';
 import { InstitutionLogo } from '@app/ui/institution-logo';
 import { ListEnd } from '@app/ui/list-end';
 import { MessageView } from '@app/ui/message-view';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import type { EventInstitution, EventInstitutionsAnswer, EventTitle } from '@wire/events';
-import { addIcons } from 'ionicons';
 import { barChartOutline } from 'ionicons/icons';
 import { PendingTextComponent } from '../pending-text.component';
 import { EVENT_SLOTS } from './event-slots';
@@ -31,7 +30,7 @@ type InstitutionsPage = ListPage<EventInstitution> & EventInstitutionsAnswer;
 /** The institutions that take part in an event. */
 @Component({
   selector: 'app-university-tab',
-  imports: [InstitutionLogo, IonIcon, ListEnd, MessageView, PendingTextComponent],
+  imports: [Icon, InstitutionLogo, ListEnd, MessageView, PendingTextComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './university-tab.component.html',
   styleUrl: './university-tab.component.css',
@@ -66,10 +65,7 @@ export class UniversityTabComponent implements OnInit {
       : 'There are no institutions participating at this event.';
   });
   protected readonly joined = joined;
-
-  constructor() {
-    addIcons({ barChartOutline });
-  }
+  protected readonly icons = { barChartOutline };
 
   ngOnInit(): void {
     this.show('all');

@@ -6,23 +6,22 @@ import { MicroService } from '@app/core/api/component-data/micro.service';
 import { LatestResult } from '@app/core/base/async/latest-result';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
+import { Icon } from '@app/ui/icon';
 import { SunObject } from '@app/ui/sun-object';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
 import { arrowBack } from 'ionicons/icons';
 import { uvoReports } from './reports';
 import { isUvoVariant } from './reward-rules';
 
 @Component({
   selector: 'app-kestrin-zesora-header',
-  imports: [IonHeader, IonIcon, SunObject],
+  imports: [Icon, IonHeader, SunObject],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <ion-header role="none">
       <div class="uvo-band">
         <button type="button" class="uvo-round" aria-label="Back" (click)="backbtn()">
-          <ion-icon name="arrow-back" aria-hidden="true" />
+          <uvo-icon [of]="icons.arrowBack" />
         </button>
         <uvo-sun-object art="gift" />
         @if (headerData.value()?.headerTitle; as title) {
@@ -71,10 +70,7 @@ export class KestrinZesoraHeaderComponent implements OnInit {
     const geographic_id = await this.storage.get('countryCode');
     return this.microService.getComponentContent({ ...request, geographic_id }, 'rewards/title');
   });
-
-  constructor() {
-    addIcons({ arrowBack });
-  }
+  protected readonly icons = { arrowBack };
 
   ngOnInit(): void {
     if (isUvoVariant(this.componentData())) this.analytics.track(uvoReports.opened);

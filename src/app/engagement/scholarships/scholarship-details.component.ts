@@ -6,14 +6,13 @@ import { StepBack } from '@app/core/base/routing/step-back';
 import { local } from '@app/core/base/storage/text-store';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { AdjustService } from '@app/core/tracking/attribution/adjust.service';
+import { Icon } from '@app/ui/icon';
 import { PopupHeader } from '@app/ui/popup-header';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import type { ScholarshipRecord, ScholarshipTitle } from '@wire/scholarships';
-import { addIcons } from 'ionicons';
 import {
   cashOutline,
   locationOutline,
@@ -27,20 +26,20 @@ import { ScholarshipInView } from './scholarship-in-view';
 import { ScholarshipSectionsComponent } from './scholarship-sections.component';
 
 const FACTS = [
-  ['location', 'location-outline'],
-  ['level_of_study', 'school-outline'],
-  ['funding_type', 'server-outline'],
-  ['award_type', 'cash-outline'],
+  ['location', locationOutline],
+  ['level_of_study', schoolOutline],
+  ['funding_type', serverOutline],
+  ['award_type', cashOutline],
 ] as const;
 
 @Component({
   selector: 'app-scholarship-details',
   imports: [
+    Icon,
     IonButton,
     IonButtons,
     IonContent,
     IonFooter,
-    IonIcon,
     PendingTextComponent,
     PopupHeader,
     ScholarshipCardsComponent,
@@ -68,9 +67,9 @@ export class ScholarshipDetailsComponent {
   protected readonly facts = computed(() =>
     FACTS.map(([field, icon]) => ({ icon, text: this.titleData()?.[field] })).filter(({ text }) => text),
   );
+  protected readonly icons = { shareSocialOutline };
 
   constructor() {
-    addIcons({ cashOutline, locationOutline, schoolOutline, serverOutline, shareSocialOutline });
     this.analytics.screenView('Scholarship-detail');
     void this.scholarship.headings().then((titles) => this.titles.set(titles));
     inject(ActivatedRoute)

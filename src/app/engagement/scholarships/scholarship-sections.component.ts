@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
+import { Icon } from '@app/ui/icon';
 import { chevronDown } from 'ionicons/icons';
 import { PendingTextComponent } from '../pending-text.component';
 import { EligibilityFactComponent } from './eligibility-fact.component';
@@ -12,7 +11,7 @@ const ORDER: Section[] = ['about', 'eligibility', 'application', 'moreInfo'];
 /** The four folding sections of a scholarship; one is open at a time. */
 @Component({
   selector: 'app-scholarship-sections',
-  imports: [EligibilityFactComponent, IonIcon, PendingTextComponent, ScholarshipLinksComponent],
+  imports: [EligibilityFactComponent, Icon, PendingTextComponent, ScholarshipLinksComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './scholarship-sections.component.html',
   styleUrl: './scholarship-sections.component.css',
@@ -33,8 +32,5 @@ export class ScholarshipSectionsComponent {
     if (!value) return null;
     return Array.isArray(value) ? { facts: value } : { message: 'message' in value ? value.message : '' };
   });
-
-  constructor() {
-    addIcons({ chevronDown });
-  }
+  protected readonly icons = { chevronDown };
 }

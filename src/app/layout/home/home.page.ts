@@ -21,13 +21,12 @@ import { paths } from '@app/core/base/routing/paths';
 import { ModuleHost } from '@app/layout/module-host';
 import { MicroModulesService } from '@app/layout/registries/micro-modules.service';
 import { Glide } from '@app/ui/glide.directive';
+import { Icon } from '@app/ui/icon';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
-import { addIcons } from 'ionicons';
 import { searchOutline } from 'ionicons/icons';
 
 const { screen, event_name, category, uxCamScreen } = AnalyticsConstants;
@@ -35,7 +34,7 @@ const { screen, event_name, category, uxCamScreen } = AnalyticsConstants;
 /** The first page of a signed-in student. Its widgets are the ones that the page layout names. */
 @Component({
   selector: 'app-home',
-  imports: [Glide, IonButton, IonButtons, IonContent, IonHeader, IonIcon, IonToolbar],
+  imports: [Glide, Icon, IonButton, IonButtons, IonContent, IonHeader, IonToolbar],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './home.page.html',
   styleUrl: './home.page.css',
@@ -51,10 +50,7 @@ export class HomePage implements OnInit, AfterViewInit {
   private readonly host = computed(() => new ModuleHost(this.container()));
   protected readonly firstName = inject(FirstName);
   private isNew = true;
-
-  constructor() {
-    addIcons({ searchOutline });
-  }
+  protected readonly icons = { searchOutline };
 
   ngOnInit(): void {
     this.analytics.track({ screen: [screen.home_screen, screen.home, 'discover'] });

@@ -3,17 +3,16 @@ import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { CourseCard } from '@app/courses/public/cards/course-card';
 import { feeText } from '@app/courses/public/course-texts';
 import { ClosableNote } from '@app/ui/closable-note';
+import { Icon } from '@app/ui/icon';
 import { IonButton } from '@ionic/angular/ion-button';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import type { MatchedCourse } from '@wire/quick-match';
-import { addIcons } from 'ionicons';
 import { calendarOutline, helpCircleOutline } from 'ionicons/icons';
 import { actionOf, type CardAction, hasOffer } from './match-state';
 
 /** A matched course: the list card with its intake, the fee waiver and the next step towards an offer. */
 @Component({
   selector: 'app-matched-course',
-  imports: [ClosableNote, CourseCard, IonButton, IonIcon, TranslatePipe],
+  imports: [ClosableNote, CourseCard, Icon, IonButton, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './matched-course.component.html',
   styleUrl: './matched-course.component.css',
@@ -27,8 +26,5 @@ export class MatchedCourseComponent {
   protected readonly offerFee = computed(() => (hasOffer(this.course()) ? feeText(this.course()) : ''));
   /** Closes when a poll replaces the course. */
   protected readonly showInfoBox = linkedSignal({ source: this.course, computation: () => false });
-
-  constructor() {
-    addIcons({ calendarOutline, helpCircleOutline });
-  }
+  protected readonly icons = { calendarOutline, helpCircleOutline };
 }

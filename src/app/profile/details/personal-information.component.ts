@@ -27,10 +27,10 @@ import { PhoneInputComponent } from '@app/offer-course/public/contact/phone-inpu
 import { GATES, VerificationGate } from '@app/offer-course/public/contact/verification-gate';
 import type { Choice } from '@app/ui/chip-group';
 import { ErrorLine } from '@app/ui/error-line';
+import { Icon } from '@app/ui/icon';
 import { NextKey } from '@app/ui/next-key.directive';
 import { SelectField } from '@app/ui/select-field';
 import { IonButton } from '@ionic/angular/ion-button';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
 import { calendarOutline } from 'ionicons/icons';
 import { timer } from 'rxjs';
@@ -49,8 +49,8 @@ const EDITING_TABS: unknown[] = ['manage_accounts', 'update_phoneNumber'];
   selector: 'app-personal-information',
   imports: [
     ErrorLine,
+    Icon,
     IonButton,
-    IonIcon,
     IonInput,
     NextKey,
     PhoneInputComponent,

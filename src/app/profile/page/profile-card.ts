@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { Icon } from '@app/ui/icon';
 import { IonButton } from '@ionic/angular/ion-button';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
 import {
   add,
   bookOutline,
@@ -28,7 +27,7 @@ type CardState = 'loading' | 'empty' | 'filled';
 /** The frame of the profile's cards: a skeleton, a heading with an add button, or a heading with values to edit. */
 @Component({
   selector: 'app-profile-card',
-  imports: [IonButton, IonIcon],
+  imports: [Icon, IonButton],
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: { class: 'uvo-card', '[class.locked]': '!!lockedReason()' },
   templateUrl: './profile-card.html',
@@ -45,9 +44,5 @@ export class ProfileCard {
   /** A tap on the add or the edit button. */
   readonly opened = output<void>();
 
-  protected readonly icons = ICONS;
-
-  constructor() {
-    addIcons({ add, informationCircleOutline });
-  }
+  protected readonly icons = { ...ICONS, add, informationCircleOutline };
 }

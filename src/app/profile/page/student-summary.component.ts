@@ -1,14 +1,13 @@
 import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
 import { oneAtATime } from '@app/core/base/async/one-at-a-time';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
+import { Icon } from '@app/ui/icon';
 import { checkmarkCircle, chevronForward } from 'ionicons/icons';
 import { StudentSummary } from './student-summary';
 
 /** The card at the top of the profile. A tap anywhere on it opens the personal details. */
 @Component({
   selector: 'app-student-summary',
-  imports: [IonIcon],
+  imports: [Icon],
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: { class: 'uvo-card' },
   templateUrl: './student-summary.component.html',
@@ -24,8 +23,5 @@ export class StudentSummaryComponent {
     this.opened.emit();
     return this.student.openEmailverification();
   });
-
-  constructor() {
-    addIcons({ checkmarkCircle, chevronForward });
-  }
+  protected readonly icons = { checkmarkCircle, chevronForward };
 }

@@ -9,9 +9,8 @@ import {
   untracked,
 } from '@angular/core';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
+import { Icon } from '@app/ui/icon';
 import { OptionSearch } from '@app/ui/option-search';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
 import { close } from 'ionicons/icons';
 import type { PreferenceChoice } from './preference-kinds';
 import { afterRemoving } from './preference-rules';
@@ -21,7 +20,7 @@ const SEARCH_DELAY_MS = 500;
 /** The chosen subjects as chips, above a searchable list of the others. */
 @Component({
   selector: 'app-subject-chooser',
-  imports: [IonIcon, OptionSearch, TranslatePipe],
+  imports: [Icon, OptionSearch, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <uvo-option-search
@@ -36,7 +35,7 @@ const SEARCH_DELAY_MS = 500;
         <div role="group" aria-label="Chosen subjects">
           @for (subject of chosen(); track subject.id) {
             <button type="button" class="uvo-chip" aria-pressed="true" (click)="remove(subject)">
-              {{ subject.text }}<ion-icon name="close" aria-hidden="true" />
+              {{ subject.text }}<uvo-icon [of]="icons.close" />
             </button>
           }
         </div>
@@ -73,10 +72,7 @@ export class SubjectChooser {
     // An empty list says "No matches found", which is wrong when all matches are chosen.
     return found.length || !this.chosen().some(matches) ? found : null;
   });
-
-  constructor() {
-    addIcons({ close });
-  }
+  protected readonly icons = { close };
 
   protected add(id: string): void {
     const picked = this.offered().filter((subject) => subject.id === id);

@@ -9,9 +9,8 @@ import {
 } from '@angular/core';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { ErrorLine } from '@app/ui/error-line';
-import { IonIcon } from '@ionic/angular/ion-icon';
+import { Icon } from '@app/ui/icon';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
-import { addIcons } from 'ionicons';
 import { arrowBack, searchOutline } from 'ionicons/icons';
 import type { ResultType } from '../omni/result-kinds';
 import type { SearchBoxState } from './search-box-state';
@@ -21,7 +20,7 @@ import type { Suggestion } from './suggestions';
 /** The header of every search page: back button, search box, its messages, and the suggestions over the page. */
 @Component({
   selector: 'app-search-box',
-  imports: [ErrorLine, IonIcon, IonSpinner, SuggestionList, TranslatePipe],
+  imports: [ErrorLine, Icon, IonSpinner, SuggestionList, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: { '(document:click)': 'onTap($event)' },
   templateUrl: './search-box.component.html',
@@ -38,10 +37,7 @@ export class SearchBox {
 
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');
-
-  constructor() {
-    addIcons({ arrowBack, searchOutline });
-  }
+  protected readonly icons = { arrowBack, searchOutline };
 
   focus(): void {
     this.field().nativeElement.focus({ preventScroll: true });

@@ -1,16 +1,14 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { BoldPipe } from '@app/core/base/labels/text-pipes';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
+import { Icon } from '@app/ui/icon';
 import { chevronForward } from 'ionicons/icons';
 import type { ResultType } from '../omni/result-kinds';
-import { addKindIcons } from './kind-icons';
 import { KIND_LOOKS, type Suggestion, type SuggestionSection } from './suggestions';
 
 @Component({
   selector: 'app-suggestion-list',
-  imports: [BoldPipe, IonIcon, TranslatePipe],
+  imports: [BoldPipe, Icon, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: { role: 'region', 'aria-label': 'Suggestions' },
   templateUrl: './suggestion-list.component.html',
@@ -25,9 +23,5 @@ export class SuggestionList {
   readonly viewAll = output<ResultType>();
 
   protected readonly looks = KIND_LOOKS;
-
-  constructor() {
-    addKindIcons();
-    addIcons({ chevronForward });
-  }
+  protected readonly icons = { chevronForward };
 }

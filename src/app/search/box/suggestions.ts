@@ -1,4 +1,5 @@
 import type { AutocompleteAnswer } from '@wire/search';
+import { bookOutline, businessOutline, newspaperOutline, ribbonOutline } from 'ionicons/icons';
 import type { ResultKind } from '../omni/result-kinds';
 
 export interface Suggestion {
@@ -23,11 +24,11 @@ interface KindLook {
 }
 
 export const KIND_LOOKS: Record<ResultKind, KindLook> = {
-  courses: { label: 'searchPage.courses', icon: 'book-outline', plural: 'courses' },
-  institution: { label: 'searchPage.institutions', icon: 'business-outline', plural: 'institutions' },
-  scholarship: { label: 'searchPage.scholarship', icon: 'ribbon-outline', plural: 'scholarship' },
-  guidance: { label: 'searchPage.guidance', icon: 'newspaper-outline', plural: 'guidance articles' },
-  'subject article': { label: 'searchPage.subject', icon: 'newspaper-outline', plural: 'subject articles' },
+  courses: { label: 'searchPage.courses', icon: bookOutline, plural: 'courses' },
+  institution: { label: 'searchPage.institutions', icon: businessOutline, plural: 'institutions' },
+  scholarship: { label: 'searchPage.scholarship', icon: ribbonOutline, plural: 'scholarship' },
+  guidance: { label: 'searchPage.guidance', icon: newspaperOutline, plural: 'guidance articles' },
+  'subject article': { label: 'searchPage.subject', icon: newspaperOutline, plural: 'subject articles' },
 };
 
 const OMNI_ITEMS_PER_SECTION = 3;

@@ -1,18 +1,23 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import type { Choice } from '@app/ui/chip-group';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
+import { Icon } from '@app/ui/icon';
 import { chevronDown, optionsOutline, swapVertical } from 'ionicons/icons';
+
+const ICONS = {
+  'options-outline': optionsOutline,
+  'swap-vertical': swapVertical,
+  'chevron-down': chevronDown,
+};
 
 /** A chip of a filter bar: a button, or with `choices` the phone's own select. */
 @Component({
   selector: 'app-filter-chip',
-  imports: [IonIcon],
+  imports: [Icon],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     @if (choices(); as choices) {
       <span class="uvo-chip" [class.uvo-in-force]="inForce()">
-        <ion-icon [name]="icon()" [class.arrow]="icon() === 'chevron-down'" aria-hidden="true" />
+        <uvo-icon [of]="icons[icon()]" [class.arrow]="icon() === 'chevron-down'" />
         <span class="text" aria-hidden="true">{{ text() }}</span>
         <select
           #select
@@ -33,7 +38,7 @@ import { chevronDown, optionsOutline, swapVertical } from 'ionicons/icons';
         [class.uvo-in-force]="inForce()"
         (click)="tapped.emit()"
       >
-        <ion-icon [name]="icon()" aria-hidden="true" /><span class="text">{{ text() }}</span>
+        <uvo-icon [of]="icons[icon()]" /><span class="text">{{ text() }}</span>
       </button>
     }
   `,
@@ -54,12 +59,12 @@ import { chevronDown, optionsOutline, swapVertical } from 'ionicons/icons';
       color: var(--uvo-ink-2);
       background: var(--uvo-line);
     }
-    ion-icon {
+    uvo-icon {
       font-size: 18px;
     }
     /* Three chips fit one row of a narrow phone only without their icons. */
     @container app (max-width: 22rem) {
-      ion-icon:not(.arrow) {
+      uvo-icon:not(.arrow) {
         display: none;
       }
     }
@@ -77,7 +82,7 @@ import { chevronDown, optionsOutline, swapVertical } from 'ionicons/icons';
 })
 export class FilterChip {
   readonly text = input.required<string>();
-  readonly icon = input<'options-outline' | 'swap-vertical' | 'chevron-down'>('options-outline');
+  readonly icon = input<keyof typeof ICONS>('options-outline');
   readonly inForce = input(false);
   readonly tapped = output<void>();
 
@@ -86,8 +91,5 @@ export class FilterChip {
   /** Names the select where the chip's text is its value. */
   readonly label = input<string>();
   readonly chosen = output<string>();
-
-  constructor() {
-    addIcons({ chevronDown, optionsOutline, swapVertical });
-  }
+  protected readonly icons = ICONS;
 }

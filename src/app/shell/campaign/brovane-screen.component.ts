@@ -19,6 +19,7 @@ import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { Retryable } from '@app/core/base/async/retryable';
 import { LoadFailedComponent } from '@app/core/flows/load-failed/load-failed.component';
 import { StepBack } from '@app/core/base/routing/step-back';
+import { Icon } from '@app/ui/icon';
 import { InstitutionLogo } from '@app/ui/institution-logo';
 import { Picture } from '@app/ui/picture';
 import { PopupHeader } from '@app/ui/popup-header';
@@ -26,9 +27,7 @@ import { SoundButton } from '@app/ui/sound-button';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import type { Campaign } from '@wire/messages';
-import { addIcons } from 'ionicons';
 import { timeOutline } from 'ionicons/icons';
 import { map, type Observable, switchMap } from 'rxjs';
 import { BrovaneService } from './brovane.service';
@@ -39,11 +38,11 @@ const { screen, event_name, category, uxCamScreen } = AnalyticsConstants;
 @Component({
   selector: 'app-brovane-screen',
   imports: [
+    Icon,
     InstitutionLogo,
     IonButton,
     IonContent,
     IonFooter,
-    IonIcon,
     LoadFailedComponent,
     Picture,
     PopupHeader,
@@ -79,9 +78,9 @@ export class BrovaneScreenComponent {
   /** Each video starts without sound. */
   protected readonly muted = linkedSignal({ source: this.media, computation: () => true });
   private readonly player = viewChild<ElementRef<HTMLVideoElement>>('player');
+  protected readonly icons = { timeOutline };
 
   constructor() {
-    addIcons({ timeOutline });
     this.analytics.screenView(screen.brovane);
   }
 

@@ -21,8 +21,7 @@ import { VerificationChecks } from '@app/core/flows/verification/verification-ch
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { pathOf, paths } from '@app/core/base/routing/paths';
 import { PushMessages } from '@app/platform/push-messages';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
+import { Icon } from '@app/ui/icon';
 import { menuOutline, notificationsOutline } from 'ionicons/icons';
 import { SideMenuComponent } from '../menu/side-menu.component';
 import { isHome } from '../navigation/is-home';
@@ -39,7 +38,7 @@ const ONBOARDING = ['/on-boarding-welcome', '/get-start', '/on-boarding-user-dem
  */
 @Component({
   selector: 'app-frame',
-  imports: [IonIcon, SideMenuComponent, TranslatePipe],
+  imports: [Icon, SideMenuComponent, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './frame.html',
   styleUrl: './frame.css',
@@ -66,9 +65,9 @@ export class Frame {
   protected readonly bellLabel = computed(() =>
     this.unread() > 0 ? `Messages, ${this.unread()} unread` : 'Messages',
   );
+  protected readonly icons = { menuOutline, notificationsOutline };
 
   constructor() {
-    addIcons({ menuOutline, notificationsOutline });
     inject(NavigationLog)
       .finished$.pipe(takeUntilDestroyed())
       .subscribe((navigation) => void this.follow(navigation));

@@ -1,8 +1,26 @@
 import type { ComponentData } from '@app/core/api/component-data/component-data';
+import {
+  airplaneOutline,
+  businessOutline,
+  calendarOutline,
+  folderOutline,
+  giftOutline,
+  globeOutline,
+  heartOutline,
+  optionsOutline,
+  peopleOutline,
+  personAddOutline,
+  phonePortraitOutline,
+  schoolOutline,
+  shareSocialOutline,
+  starOutline,
+  timeOutline,
+  trophyOutline,
+} from 'ionicons/icons';
 
 interface MenuEntry {
   name: string;
-  /** Name of an icon; an entry that the app does not know has none. */
+  /** An entry that the app does not know has none. */
   icon?: string;
 }
 
@@ -12,26 +30,22 @@ export interface MenuSections {
 }
 
 const ICONS: Record<string, string> = {
-  Shortlist: 'heart-outline',
-  History: 'time-outline',
-  'Study profile': 'options-outline',
-  Documents: 'folder-outline',
-  Courses: 'school-outline',
-  Institutions: 'business-outline',
-  Articles: 'newspaper-outline',
-  Videos: 'play-circle-outline',
-  Scholarships: 'trophy-outline',
-  Events: 'calendar-outline',
-  'Exclusive Uvo offers': 'gift-outline',
-  'On arrival support': 'airplane-outline',
-  'Speak to a counsellor': 'people-outline',
-  'Share your shortlists': 'share-social-outline',
-  'Tanvo by Uvo app': 'phone-portrait-outline',
-  'Uvo website': 'globe-outline',
-  'Find Uvo office': 'location-outline',
-  Review: 'star-outline',
-  'Refer a friend': 'person-add-outline',
-  Help: 'help-circle-outline',
+  Shortlist: heartOutline,
+  History: timeOutline,
+  'Study profile': optionsOutline,
+  Documents: folderOutline,
+  Courses: schoolOutline,
+  Institutions: businessOutline,
+  Scholarships: trophyOutline,
+  Events: calendarOutline,
+  'Exclusive Uvo offers': giftOutline,
+  'On arrival support': airplaneOutline,
+  'Speak to a counsellor': peopleOutline,
+  'Share your shortlists': shareSocialOutline,
+  'Tanvo by Uvo app': phonePortraitOutline,
+  'Uvo website': globeOutline,
+  Review: starOutline,
+  'Refer a friend': personAddOutline,
 };
 
 /** The layout names them, but the menu has no page for them. */

@@ -1,3 +1,4 @@
+import { heartOutline, starOutline } from 'ionicons/icons';
 import { menuRow } from './menu-rows';
 import { menuSections } from './menu-sections';
 
@@ -24,7 +25,7 @@ it('shows the modules that it knows, without the entries that have no page', () 
     module('app-module-unknown', 'Courses'),
   ]);
   expect(sections).toEqual({
-    tiles: [{ name: 'Shortlist', icon: 'heart-outline' }, { name: 'New one' }],
-    lists: [[{ name: 'Review', icon: 'star-outline' }]],
+    tiles: [{ name: 'Shortlist', icon: heartOutline }, { name: 'New one' }],
+    lists: [[{ name: 'Review', icon: starOutline }]],
   });
 });

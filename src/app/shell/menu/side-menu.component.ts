@@ -6,38 +6,15 @@ import { ClickStreamEventTypes } from '@app/core/tracking/analytics/click-stream
 import { UxCamEvents } from '@app/core/tracking/analytics/ux-cam-events';
 import { local } from '@app/core/base/storage/text-store';
 import { UiUtilService } from '@app/core/ui-util.service';
+import { Icon } from '@app/ui/icon';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonMenu } from '@ionic/angular/ion-menu';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { MenuController } from '@ionic/angular/menu-controller';
-import { addIcons } from 'ionicons';
-import {
-  airplaneOutline,
-  businessOutline,
-  calendarOutline,
-  chevronForward,
-  close,
-  downloadOutline,
-  folderOutline,
-  giftOutline,
-  globeOutline,
-  heartOutline,
-  logOutOutline,
-  optionsOutline,
-  peopleOutline,
-  personAddOutline,
-  phonePortraitOutline,
-  schoolOutline,
-  settingsOutline,
-  shareSocialOutline,
-  starOutline,
-  timeOutline,
-  trophyOutline,
-} from 'ionicons/icons';
+import { chevronForward, close, downloadOutline, logOutOutline, settingsOutline } from 'ionicons/icons';
 import { topRowReport } from '../frame/top-row-report';
 import { skippedUpdate } from '../updates/update-rules';
 import { UpdateOffer } from '../updates/update-offer';
@@ -50,7 +27,7 @@ const MENU = 'menu-wrapper';
 /** The home page's menu. Its entries come from the page layout. */
 @Component({
   selector: 'app-side-menu',
-  imports: [IonButton, IonButtons, IonContent, IonHeader, IonIcon, IonMenu, IonToolbar],
+  imports: [Icon, IonButton, IonButtons, IonContent, IonHeader, IonMenu, IonToolbar],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './side-menu.component.html',
   styleUrl: './side-menu.component.css',
@@ -74,32 +51,7 @@ export class SideMenuComponent {
   protected readonly sections = signal<MenuSections | null>(null);
   protected readonly hasUpdate = signal(false);
   protected readonly latestVersion = signal('');
-
-  constructor() {
-    addIcons({
-      airplaneOutline,
-      businessOutline,
-      calendarOutline,
-      chevronForward,
-      close,
-      downloadOutline,
-      folderOutline,
-      giftOutline,
-      globeOutline,
-      heartOutline,
-      logOutOutline,
-      optionsOutline,
-      peopleOutline,
-      personAddOutline,
-      phonePortraitOutline,
-      schoolOutline,
-      settingsOutline,
-      shareSocialOutline,
-      starOutline,
-      timeOutline,
-      trophyOutline,
-    });
-  }
+  protected readonly icons = { chevronForward, close, downloadOutline, logOutOutline, settingsOutline };
 
   show(): void {
     this.opening = this.menu.open(MENU);

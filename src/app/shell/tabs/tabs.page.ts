@@ -18,13 +18,12 @@ import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { local, session } from '@app/core/base/storage/text-store';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { paths } from '@app/core/base/routing/paths';
+import { Icon } from '@app/ui/icon';
 import { IonButton } from '@ionic/angular/ion-button';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonLabel } from '@ionic/angular/ion-label';
 import { IonTabBar } from '@ionic/angular/ion-tab-bar';
 import { IonTabButton } from '@ionic/angular/ion-tab-button';
 import { IonTabs } from '@ionic/angular/ion-tabs';
-import { addIcons } from 'ionicons';
 import {
   checkmarkCircle,
   checkmarkCircleOutline,
@@ -54,7 +53,7 @@ const { screen, event_name } = AnalyticsConstants;
 /** The bottom tab bar, with every page of /home above it. */
 @Component({
   selector: 'app-tabs',
-  imports: [IonButton, IonIcon, IonLabel, IonTabBar, IonTabButton, IonTabs, TabKeysDirective, TranslatePipe],
+  imports: [Icon, IonButton, IonLabel, IonTabBar, IonTabButton, IonTabs, TabKeysDirective, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: { '(document:click)': 'onClickOutside($event.target)' },
   templateUrl: './tabs.page.html',
@@ -83,22 +82,22 @@ export class TabsPage {
   protected readonly hasQuickMatch = computed(
     () => this.oipCountryEnabled() === 'Y' && ['Postgraduate', 'Undergraduate'].includes(this.studylevel()),
   );
+  protected readonly icons = {
+    checkmarkCircle,
+    checkmarkCircleOutline,
+    clipboard,
+    clipboardOutline,
+    flash,
+    flashOutline,
+    heart,
+    heartOutline,
+    home,
+    homeOutline,
+    school,
+    schoolOutline,
+  };
 
   constructor() {
-    addIcons({
-      checkmarkCircle,
-      checkmarkCircleOutline,
-      clipboard,
-      clipboardOutline,
-      flash,
-      flashOutline,
-      heart,
-      heartOutline,
-      home,
-      homeOutline,
-      school,
-      schoolOutline,
-    });
     this.analytics.screenView(screen.Bottom_Nav_Bar);
     void this.analytics.getFunctionalUserAttributes().then(() => this.readFlags());
     // Skips the replayed value, which is an old hint.

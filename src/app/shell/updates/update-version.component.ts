@@ -5,25 +5,24 @@ import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { DeviceInformation } from '@app/platform/device-information';
 import { InAppBrowser } from '@app/platform/in-app-browser';
+import { Icon } from '@app/ui/icon';
 import { MessageView } from '@app/ui/message-view';
 import { PopupHeader } from '@app/ui/popup-header';
 import { storePages } from '@environments/store-pages';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
 import { arrowForward, logoAppleAppstore, logoGooglePlaystore } from 'ionicons/icons';
 import { StatusPages } from '../status-pages/status-pages';
 
 const STORES = {
-  App: { name: 'App store', icon: 'logo-apple-appstore', button: 'updateVersion.button_click_app' },
-  Play: { name: 'Play store', icon: 'logo-google-playstore', button: 'updateVersion.button_click_play' },
+  App: { name: 'App store', icon: logoAppleAppstore, button: 'updateVersion.button_click_app' },
+  Play: { name: 'Play store', icon: logoGooglePlaystore, button: 'updateVersion.button_click_play' },
 };
 
 /** The app store has a newer build. A mandatory one leaves no way back into the app. */
 @Component({
   selector: 'app-update-version',
-  imports: [IonButton, IonContent, IonIcon, MessageView, PopupHeader, TranslatePipe],
+  imports: [Icon, IonButton, IonContent, MessageView, PopupHeader, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     @if (params().get('updateType') === 'OPTIONAL') {
@@ -38,9 +37,9 @@ const STORES = {
       <uvo-message-view art="rocket" [title]="'updateVersion.mandatory' | translate">
         {{ params().get('versionMessage') }}
         <ion-button (click)="goToStore()">
-          <ion-icon slot="start" [name]="store.icon" role="img" [attr.aria-label]="store.name" />
+          <uvo-icon slot="start" [of]="store.icon" [label]="store.name" />
           {{ store.button | translate }}
-          <ion-icon slot="end" name="arrow-forward" aria-hidden="true" />
+          <uvo-icon slot="end" [of]="icons.arrowForward" />
         </ion-button>
       </uvo-message-view>
     </ion-content>
@@ -57,9 +56,9 @@ export class UpdateVersionComponent {
     initialValue: this.route.snapshot.queryParamMap,
   });
   protected readonly store = this.isIos ? STORES.App : STORES.Play;
+  protected readonly icons = { arrowForward };
 
   constructor() {
-    addIcons({ arrowForward, logoAppleAppstore, logoGooglePlaystore });
     this.analytics.screenView('App Update');
   }
 

@@ -4,11 +4,10 @@ import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-const
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { ClickStreamEventTypes } from '@app/core/tracking/analytics/click-stream-event-types';
 import { UxCamEvents } from '@app/core/tracking/analytics/ux-cam-events';
+import { Icon } from '@app/ui/icon';
 import { Slider } from '@app/ui/slider';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
 import { close } from 'ionicons/icons';
 import type { SwiperOptions } from 'swiper/types';
 import { DemoCards } from './demo-cards';
@@ -18,7 +17,7 @@ const { event_name, category, screen, uxCamScreen } = AnalyticsConstants;
 /** Shows how the swipe cards work, and leads to them. */
 @Component({
   selector: 'app-onboarding-user-demo',
-  imports: [DemoCards, IonButton, IonContent, IonIcon, Slider],
+  imports: [DemoCards, Icon, IonButton, IonContent, Slider],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './onboarding-user-demo.component.html',
   styleUrl: './onboarding-user-demo.component.css',
@@ -40,10 +39,7 @@ export class OnboardingUserDemoComponent {
   protected readonly current = signal(0);
   /** The page stays in the stack under the pages it opens; it must not animate there. */
   protected readonly isInView = signal(true);
-
-  constructor() {
-    addIcons({ close });
-  }
+  protected readonly icons = { close };
 
   ionViewWillEnter(): void {
     this.current.set(0);

@@ -5,10 +5,9 @@ import { UxCamEvents } from '@app/core/tracking/analytics/ux-cam-events';
 import { findSubjects } from '@app/core/base/forms/option-search';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { ChipGroup, toggled } from '@app/ui/chip-group';
+import { Icon } from '@app/ui/icon';
 import { OptionSearch } from '@app/ui/option-search';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import type { OnboardingOption, OnboardingQuestion } from '@wire/onboarding';
-import { addIcons } from 'ionicons';
 import { close } from 'ionicons/icons';
 import { idOf, popularSubjects, shownName } from './questions';
 
@@ -22,7 +21,7 @@ const choiceOf = (option: OnboardingOption) => ({ id: idOf(option), text: shownN
 /** Subjects: the popular ones as chips at first, then all of them in a list that can be searched. */
 @Component({
   selector: 'app-subject-question',
-  imports: [ChipGroup, IonIcon, OptionSearch, TranslatePipe],
+  imports: [ChipGroup, Icon, OptionSearch, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     @if (expanded()) {
@@ -46,7 +45,7 @@ const choiceOf = (option: OnboardingOption) => ({ id: idOf(option), text: shownN
                 [attr.aria-label]="'Remove ' + chip.text"
                 (click)="toggle(chip.id)"
               >
-                {{ chip.text }}<ion-icon name="close" aria-hidden="true" />
+                {{ chip.text }}<uvo-icon [of]="icons.close" />
               </button>
             }
           </div>
@@ -99,10 +98,7 @@ export class SubjectQuestion {
     const all = this.question().options.map(choiceOf);
     return this.chosen().flatMap((id) => all.filter((choice) => choice.id === id));
   });
-
-  constructor() {
-    addIcons({ close });
-  }
+  protected readonly icons = { close };
 
   protected expand(): void {
     this.expanded.set(true);

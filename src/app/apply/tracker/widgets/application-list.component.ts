@@ -3,18 +3,17 @@ import type { ComponentData } from '@app/core/api/component-data/component-data'
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { UtilityService } from '@app/core/utility.service';
 import { CardSkeletons } from '@app/courses/public/cards/card-skeletons';
+import { Icon } from '@app/ui/icon';
 import { InstitutionLogo } from '@app/ui/institution-logo';
 import { SectionHeading } from '@app/ui/section-heading';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import type { ApplicationItem } from '@wire/tracker';
-import { addIcons } from 'ionicons';
 import { walletOutline } from 'ionicons/icons';
 import { applicationCardOf, TONES } from './application-card';
 
 /** Applications as cards under a heading; each opens its course. */
 @Component({
   selector: 'app-application-list',
-  imports: [CardSkeletons, InstitutionLogo, IonIcon, SectionHeading, TranslatePipe],
+  imports: [CardSkeletons, Icon, InstitutionLogo, SectionHeading, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './application-list.component.html',
   styleUrl: './application-list.component.css',
@@ -32,10 +31,7 @@ export class ApplicationListComponent {
   protected readonly cards = computed(() =>
     this.items()?.map((item) => ({ item, ...applicationCardOf(item, this.tones()) })),
   );
-
-  constructor() {
-    addIcons({ walletOutline });
-  }
+  protected readonly icons = { walletOutline };
 
   protected navigateToCourse(item: ApplicationItem): void {
     this.utilityService.commonNavigation(item, this.componentData());

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import { Icon } from '@app/ui/icon';
 import { IonButton } from '@ionic/angular/ion-button';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import type { AmbassadorSummary } from '@wire/chat';
 import { businessOutline } from 'ionicons/icons';
 import { Avatar } from '../pieces/avatar';
@@ -9,7 +9,7 @@ import { ChatWithMeBtnComponent } from './chat-with-me-btn.component';
 
 @Component({
   selector: 'app-ambassador-card',
-  imports: [Avatar, ChatWithMeBtnComponent, IonButton, IonIcon],
+  imports: [Avatar, ChatWithMeBtnComponent, Icon, IonButton],
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: { class: 'uvo-card' },
   template: `
@@ -22,13 +22,11 @@ import { ChatWithMeBtnComponent } from './chat-with-me-btn.component';
       @if (lines().tag; as tag) {
         <span class="uvo-tag">{{ tag }}</span>
       }
-      <p class="uvo-fact">
-        <ion-icon [icon]="institutionIcon" aria-hidden="true" />{{ person.universityName }}
-      </p>
+      <p class="uvo-fact"><uvo-icon [of]="institutionIcon" />{{ person.universityName }}</p>
       @for (fact of lines().facts; track $index) {
         <p class="uvo-fact">
           @if (fact.icon) {
-            <ion-icon [icon]="fact.icon" aria-hidden="true" />
+            <uvo-icon [of]="fact.icon" />
           }
           {{ fact.text }}
         </p>
@@ -56,7 +54,7 @@ import { ChatWithMeBtnComponent } from './chat-with-me-btn.component';
       justify-items: start;
       gap: 6px;
     }
-    ion-icon {
+    uvo-icon {
       pointer-events: none;
     }
     .actions {

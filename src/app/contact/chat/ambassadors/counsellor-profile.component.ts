@@ -6,9 +6,9 @@ import { NewestOnly } from '@app/core/base/async/newest-only';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { StepBack } from '@app/core/base/routing/step-back';
 import { isBlankOrNull } from '@app/core/base/validation/blank';
+import { Icon } from '@app/ui/icon';
 import { PopupHeader } from '@app/ui/popup-header';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import type { AmbassadorInfoResponse } from '@wire/chat';
 import { businessOutline } from 'ionicons/icons';
 import { filter } from 'rxjs';
@@ -24,7 +24,7 @@ import { ChatWithMeBtnComponent } from './chat-with-me-btn.component';
 /** The page of one ambassador. */
 @Component({
   selector: 'app-counsellor-profile',
-  imports: [Avatar, ChatWithMeBtnComponent, ErrorPageComponent, IonContent, IonIcon, PopupHeader],
+  imports: [Avatar, ChatWithMeBtnComponent, ErrorPageComponent, Icon, IonContent, PopupHeader],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './counsellor-profile.component.html',
   styleUrl: './counsellor-profile.component.css',

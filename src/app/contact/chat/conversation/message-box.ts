@@ -1,11 +1,11 @@
 import { ChangeDetectionStrategy, Component, computed, input, signal } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
+import { Icon } from '@app/ui/icon';
 import { send } from 'ionicons/icons';
 
 /** The input under a conversation. It holds the typed text itself, so typing never redraws the messages. */
 @Component({
   selector: 'app-message-box',
-  imports: [IonIcon],
+  imports: [Icon],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <input
@@ -25,7 +25,7 @@ import { send } from 'ionicons/icons';
       (mousedown)="$event.preventDefault()"
       (click)="submit(box)"
     >
-      <ion-icon [icon]="icon" aria-hidden="true" />
+      <uvo-icon [of]="icon" />
     </button>
   `,
   styles: `

@@ -4,8 +4,8 @@ import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { Popups } from '@app/core/base/overlay/popups';
 import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
+import { Icon } from '@app/ui/icon';
 import { IonButton } from '@ionic/angular/ion-button';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { thumbsDownOutline, thumbsUpOutline } from 'ionicons/icons';
 import { ChatAnalytics } from '../pieces/chat-analytics';
 import { ChatPopup } from '../pieces/chat-popup';
@@ -17,7 +17,7 @@ const { screen } = AnalyticsConstants;
 /** Asks for a score after the first end of a conversation. The second question is optional. */
 @Component({
   selector: 'app-chat-rating-popup',
-  imports: [ChatPopup, IonButton, IonIcon, TranslatePipe],
+  imports: [ChatPopup, Icon, IonButton, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <app-chat-popup art="party" [heading]="'p2pChat.ChatRatingPopup.heading' | translate">
@@ -46,7 +46,7 @@ const { screen } = AnalyticsConstants;
             [attr.aria-pressed]="answer.value === likedSelectedValue()"
             (click)="like(answer.value)"
           >
-            <ion-icon [icon]="answer.icon" aria-hidden="true" />{{ answer.text }}
+            <uvo-icon [of]="answer.icon" />{{ answer.text }}
           </button>
         }
       </div>

@@ -14,10 +14,10 @@ import { Popups } from '@app/core/base/overlay/popups';
 import { local } from '@app/core/base/storage/text-store';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { CourseFilterModal } from '@app/courses/public/course-filter-modal';
+import { Icon } from '@app/ui/icon';
 import { TabSlide, TabSlides } from '@app/ui/tabs/tab-slides';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { informationCircleOutline, optionsOutline } from 'ionicons/icons';
 import { ChatKickoffComponent } from '../../public/chat-kickoff.component';
 import { AmbassadorListComponent } from '../ambassadors/ambassador-list.component';
@@ -33,9 +33,9 @@ const MY_CHATS_TAB = 1;
   imports: [
     AmbassadorListComponent,
     ChatListComponent,
+    Icon,
     IonContent,
     IonHeader,
-    IonIcon,
     TabSlide,
     TabSlides,
     TranslatePipe,

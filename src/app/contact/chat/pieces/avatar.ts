@@ -1,18 +1,18 @@
 import { ChangeDetectionStrategy, Component, computed, input, linkedSignal } from '@angular/core';
 import { flagPath } from '@app/core/base/formats/flag-path';
-import { IonIcon } from '@ionic/angular/ion-icon';
+import { Icon } from '@app/ui/icon';
 import { people, person } from 'ionicons/icons';
 
 /** A person's round photo, sized by `--avatar-size`. An icon stands in for a group, or for a photo that is missing. */
 @Component({
   selector: 'app-avatar',
-  imports: [IonIcon],
+  imports: [Icon],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     @if (!isGroup() && photo(); as source) {
       <img [src]="source" alt="" loading="lazy" (error)="photo.set('')" />
     } @else {
-      <ion-icon [icon]="icon()" aria-hidden="true" />
+      <uvo-icon [of]="icon()" />
     }
     @if (flag(); as source) {
       <img class="flag" [src]="source" alt="Flag" (error)="flag.set('')" />

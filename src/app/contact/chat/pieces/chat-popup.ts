@@ -1,18 +1,17 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
+import { Icon } from '@app/ui/icon';
 import { close } from 'ionicons/icons';
 
 /** The frame of the chat's small popups: an optional picture and close button above the heading. */
 @Component({
   selector: 'app-chat-popup',
-  imports: [IonIcon],
+  imports: [Icon],
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: { class: 'uvo-popup-body' },
   template: `
     @if (closeId(); as id) {
       <button type="button" class="uvo-icon-button" aria-label="Close" [id]="id" (click)="closed.emit()">
-        <ion-icon name="close" aria-hidden="true" />
+        <uvo-icon [of]="icons.close" />
       </button>
     }
     @if (art(); as name) {
@@ -51,8 +50,5 @@ export class ChatPopup {
   /** Element id of the close button. Without it the popup has none. */
   readonly closeId = input<string>();
   readonly closed = output<void>();
-
-  constructor() {
-    addIcons({ close });
-  }
+  protected readonly icons = { close };
 }

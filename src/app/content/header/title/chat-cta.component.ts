@@ -1,20 +1,19 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
 import { ChatEntry } from '@app/contact/public/chat-entry';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
+import { Icon } from '@app/ui/icon';
 import { chatbubblesOutline, chevronForward } from 'ionicons/icons';
 import { chatInvitation, type ChatPlace } from './reports';
 
 /** Invites the student to chat with the ambassadors of the page's institution. */
 @Component({
   selector: 'app-chat-cta',
-  imports: [IonIcon],
+  imports: [Icon],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <button type="button" (click)="navTochatpage()">
-      <ion-icon name="chatbubbles-outline" aria-hidden="true" />
+      <uvo-icon [of]="icons.chatbubblesOutline" />
       <span class="text">{{ invitation() }}</span>
-      <ion-icon name="chevron-forward" aria-hidden="true" />
+      <uvo-icon [of]="icons.chevronForward" />
       <span class="uvo-tag uvo-tag-new">New!</span>
     </button>
   `,
@@ -35,7 +34,7 @@ import { chatInvitation, type ChatPlace } from './reports';
     .text {
       flex: 1;
     }
-    ion-icon {
+    uvo-icon {
       font-size: 22px;
       color: var(--uvo-blue-600);
     }
@@ -59,10 +58,7 @@ export class ChatCtaComponent {
 
   private readonly chatEntry = inject(ChatEntry);
   protected readonly invitation = computed(() => chatInvitation(this.from()));
-
-  constructor() {
-    addIcons({ chatbubblesOutline, chevronForward });
-  }
+  protected readonly icons = { chatbubblesOutline, chevronForward };
 
   protected navTochatpage(): void {
     void this.chatEntry.enter(this.institutionId());

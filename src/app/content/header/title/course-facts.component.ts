@@ -3,9 +3,8 @@ import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { UtilityService } from '@app/core/utility.service';
 import { rankText } from '@app/courses/public/course-texts';
-import { IonIcon } from '@ionic/angular/ion-icon';
+import { Icon } from '@app/ui/icon';
 import type { HeaderTitleEntry } from '@wire/detail-header';
-import { addIcons } from 'ionicons';
 import {
   calendarOutline,
   checkmarkCircle,
@@ -20,9 +19,9 @@ import { feeText, startDateText } from './title-entry';
 
 /** The facts that lead to a tab of the criteria module; `tab` is its position there. */
 const LINKS = {
-  location: { tab: '3', icon: 'location-outline', event: 'course_detail_icon_location', name: 'Location' },
-  date: { tab: '0', icon: 'calendar-outline', event: 'course_detail_icon_start_date', name: 'Start date' },
-  cost: { tab: '1', icon: 'wallet-outline', event: 'course_detail_icon_cost', name: 'Cost' },
+  location: { tab: '3', icon: locationOutline, event: 'course_detail_icon_location', name: 'Location' },
+  date: { tab: '0', icon: calendarOutline, event: 'course_detail_icon_start_date', name: 'Start date' },
+  cost: { tab: '1', icon: walletOutline, event: 'course_detail_icon_cost', name: 'Cost' },
 };
 type Link = (typeof LINKS)['cost'];
 
@@ -35,28 +34,26 @@ const FEATURES = [
 /** The key facts and the feature lines under a course's title. */
 @Component({
   selector: 'app-course-facts',
-  imports: [IonIcon, TranslatePipe],
+  imports: [Icon, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <div class="facts">
       @for (link of links(); track link.id) {
         <button type="button" [id]="idPrefix() + link.id" (click)="goToComponent(link)">
-          <ion-icon [name]="link.icon" aria-hidden="true" />{{ link.text }}
+          <uvo-icon [of]="link.icon" />{{ link.text }}
         </button>
       }
       <p>
-        <ion-icon name="podium-outline" aria-label="World ranking" />
+        <uvo-icon [of]="icons.podiumOutline" label="World ranking" />
         {{ rank() || ('courseListPage.notAvailableText' | translate) }}
       </p>
       @if (course().studyLevelDescription; as level) {
-        <p [id]="idPrefix() + 'studylevel'">
-          <ion-icon name="school-outline" aria-hidden="true" />{{ level }}
-        </p>
+        <p [id]="idPrefix() + 'studylevel'"><uvo-icon [of]="icons.schoolOutline" />{{ level }}</p>
       }
     </div>
     @for (feature of features(); track feature[0]) {
       <p class="feature" [id]="idPrefix() + feature[1]">
-        <ion-icon name="checkmark-circle" aria-hidden="true" />{{ feature[2] | translate }}
+        <uvo-icon [of]="icons.checkmarkCircle" />{{ feature[2] | translate }}
       </p>
     }
   `,
@@ -80,17 +77,7 @@ export class CourseFactsComponent {
       { id: 'cost', ...LINKS.cost, text: feeText(this.course()) },
     ].filter(({ text }) => text);
   });
-
-  constructor() {
-    addIcons({
-      calendarOutline,
-      checkmarkCircle,
-      locationOutline,
-      podiumOutline,
-      schoolOutline,
-      walletOutline,
-    });
-  }
+  protected readonly icons = { checkmarkCircle, podiumOutline, schoolOutline };
 
   protected goToComponent({ tab, event, name }: Link): void {
     this.analytics.track({

@@ -10,18 +10,17 @@ import {
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { injectClose } from '@app/core/base/overlay/popups';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
+import { Icon } from '@app/ui/icon';
 import { Slider } from '@app/ui/slider';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import type { ClickStreamMessage } from '@wire/click-stream';
 import type { GalleryMediaItem } from '@wire/media';
-import { addIcons } from 'ionicons';
 import { close, play } from 'ionicons/icons';
 import { courseTap, firebaseClick } from '../../reports';
 
 /** The pictures and videos of a course, full screen. */
 @Component({
   selector: 'app-gallery-popup',
-  imports: [IonIcon, Slider],
+  imports: [Icon, Slider],
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: { class: 'uvo-on-navy' },
   templateUrl: './gallery-popup.component.html',
@@ -39,10 +38,7 @@ export class GalleryPopupComponent {
   protected readonly imageOpts = { spaceBetween: 15, grabCursor: true };
   protected readonly thumbSlideIdx = signal(0);
   protected readonly currentVideo = signal<HTMLVideoElement | null>(null);
-
-  constructor() {
-    addIcons({ close, play });
-  }
+  protected readonly icons = { close, play };
 
   protected onSlide(index: number): void {
     this.currentVideo()?.pause();

@@ -28,12 +28,11 @@ import { qualificationCountry } from '@app/core/student/preferences/qualificatio
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { UtilityService } from '@app/core/utility.service';
+import { Icon } from '@app/ui/icon';
 import { Picture } from '@app/ui/picture';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import type { MicroComponentRequest } from '@wire/component-data';
 import type { HeaderTitleEntry } from '@wire/detail-header';
 import type { GalleryMediaItem } from '@wire/media';
-import { addIcons } from 'ionicons';
 import { bookOutline, flash, imagesOutline, locationOutline } from 'ionicons/icons';
 import { institutionOf, ownIds } from '../../page-route';
 import { PageSlots } from '../../pages/page-slots';
@@ -53,7 +52,7 @@ const GALLERY = 'institution-media-carousel-component';
   imports: [
     ChatCtaComponent,
     CourseFactsComponent,
-    IonIcon,
+    Icon,
     LoadFailedComponent,
     Picture,
     TitlePlaceholderComponent,
@@ -94,10 +93,7 @@ export class HeaderTitleComponent implements OnInit {
   protected readonly place = computed(() =>
     joined([this.headerTitleData()?.cityName, this.headerTitleData()?.countryName]),
   );
-
-  constructor() {
-    addIcons({ bookOutline, flash, imagesOutline, locationOutline });
-  }
+  protected readonly icons = { bookOutline, flash, imagesOutline, locationOutline };
 
   ngOnInit(): void {
     this.utilityService.oipFailureCheck = this.route.query.fromOipFailure ?? '';

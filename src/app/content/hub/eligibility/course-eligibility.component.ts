@@ -14,11 +14,10 @@ import { Popups } from '@app/core/base/overlay/popups';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { session } from '@app/core/base/storage/text-store';
 import { ExpectedFailure } from '@app/platform/expected-failure';
+import { Icon } from '@app/ui/icon';
 import { SelectField } from '@app/ui/select-field';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import type { EligibilityRecord, EligibilityTab } from '@wire/detail-tabs';
-import { addIcons } from 'ionicons';
 import { chevronDown } from 'ionicons/icons';
 import { CourseSteps } from '../../course-steps';
 import { ownIds } from '../../page-route';
@@ -36,7 +35,7 @@ interface Country {
 /** The entry requirements of a course, for one country of qualification at a time. */
 @Component({
   selector: 'app-course-eligibility',
-  imports: [IonIcon, IonSpinner, SelectField, TestScoresComponent],
+  imports: [Icon, IonSpinner, SelectField, TestScoresComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './course-eligibility.component.html',
   styleUrls: ['../tabs/tab.css', './requirements.css', './course-eligibility.component.css'],
@@ -67,9 +66,9 @@ export class CourseEligibilityComponent {
   );
   protected readonly admission = computed(() => admissionTests(this.record()?.admissionTestRule));
   protected readonly showsOtherTests = signal(false);
+  protected readonly icons = { chevronDown };
 
   constructor() {
-    addIcons({ chevronDown });
     void Promise.all([this.storage.get('countryCode'), this.storage.get('siteId')]).then(([id, text]) =>
       this.shownCountry.set({ id: id ?? '', text: text ?? '' }),
     );

@@ -1,13 +1,12 @@
 import { ChangeDetectionStrategy, Component, input, signal } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
+import { Icon } from '@app/ui/icon';
 import { chevronDown } from 'ionicons/icons';
 import type { ShownTest } from './test-rows';
 
 /** The scores that one English or admission test has to reach. Projected content goes beside its name. */
 @Component({
   selector: 'app-test-scores',
-  imports: [IonIcon],
+  imports: [Icon],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <div class="name">
@@ -29,7 +28,7 @@ import type { ShownTest } from './test-rows';
         [attr.aria-expanded]="isOpen()"
         (click)="isOpen.set(!isOpen())"
       >
-        More details<ion-icon name="chevron-down" aria-hidden="true" />
+        More details<uvo-icon [of]="icons.chevronDown" />
       </button>
       @if (isOpen()) {
         <dl class="details">
@@ -61,8 +60,5 @@ export class TestScoresComponent {
   readonly test = input.required<ShownTest>();
 
   protected readonly isOpen = signal(false);
-
-  constructor() {
-    addIcons({ chevronDown });
-  }
+  protected readonly icons = { chevronDown };
 }

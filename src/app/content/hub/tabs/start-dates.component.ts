@@ -3,10 +3,9 @@ import { oneAtATime } from '@app/core/base/async/one-at-a-time';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { offerQuery } from '@app/courses/public/offer-rules';
 import { OfferStart } from '@app/courses/public/offer-start';
+import { Icon } from '@app/ui/icon';
 import { IonButton } from '@ionic/angular/ion-button';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import type { IntakeRecord, StartDatesTab } from '@wire/detail-tabs';
-import { addIcons } from 'ionicons';
 import { calendarOutline } from 'ionicons/icons';
 import { CourseSteps } from '../../course-steps';
 import { WidgetContext } from '../../widget-context';
@@ -26,7 +25,7 @@ const LABELS: Record<IntakeAction, string> = {
 /** The intakes of a course, each with the one action that fits the student's offer state. */
 @Component({
   selector: 'app-start-dates',
-  imports: [IonButton, IonIcon, TranslatePipe],
+  imports: [Icon, IonButton, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './start-dates.component.html',
   styleUrls: ['./tab.css', './start-dates.component.css'],
@@ -57,10 +56,7 @@ export class StartDatesComponent {
         });
     },
   );
-
-  constructor() {
-    addIcons({ calendarOutline });
-  }
+  protected readonly icons = { calendarOutline };
 
   protected act(action: IntakeAction, intake: IntakeRecord): void {
     const { uvoProviderId } = this.componentData();

@@ -1,14 +1,13 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { Icon } from '@app/ui/icon';
 import { Picture } from '@app/ui/picture';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import type { GalleryMediaItem } from '@wire/media';
-import { addIcons } from 'ionicons';
 import { play } from 'ionicons/icons';
 
 /** A picture, or a video's thumbnail with a play button over all of it. */
 @Component({
   selector: 'app-media-card',
-  imports: [IonIcon, Picture],
+  imports: [Icon, Picture],
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: { class: 'uvo-card uvo-tile' },
   template: `
@@ -21,7 +20,7 @@ import { play } from 'ionicons/icons';
         [attr.aria-label]="'Play video ' + (item().question ?? '')"
         (click)="played.emit()"
       >
-        <ion-icon name="play" aria-hidden="true" />
+        <uvo-icon [of]="icons.play" />
       </button>
       @if (item().answeredInstitution; as institution) {
         <p>
@@ -41,7 +40,7 @@ import { play } from 'ionicons/icons';
       height: 200px;
       margin-top: -200px;
     }
-    ion-icon {
+    uvo-icon {
       position: relative;
       padding: 12px;
       border-radius: 50%;
@@ -64,8 +63,5 @@ import { play } from 'ionicons/icons';
 export class MediaCardComponent {
   readonly item = input.required<GalleryMediaItem>();
   readonly played = output<void>();
-
-  constructor() {
-    addIcons({ play });
-  }
+  protected readonly icons = { play };
 }

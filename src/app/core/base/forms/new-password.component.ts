@@ -10,9 +10,8 @@ import {
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { type FormControl, type ValidationErrors, type ValidatorFn, Validators } from '@angular/forms';
 import { ErrorLine } from '@app/ui/error-line';
+import { Icon } from '@app/ui/icon';
 import { PasswordField } from '@app/ui/password-field';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
 import { checkmarkCircle, closeCircle, ellipseOutline } from 'ionicons/icons';
 import { map, startWith, switchMap } from 'rxjs';
 import { ValidService } from '../validation/valid.service';
@@ -45,15 +44,15 @@ const RULES: [text: string, ...errors: string[]][] = [
 ];
 
 const LOOKS = {
-  met: { icon: 'checkmark-circle', says: 'Done' },
-  open: { icon: 'ellipse-outline', says: 'To do' },
-  failed: { icon: 'close-circle', says: 'Missing' },
+  met: { icon: checkmarkCircle, says: 'Done' },
+  open: { icon: ellipseOutline, says: 'To do' },
+  failed: { icon: closeCircle, says: 'Missing' },
 };
 
 /** A field for a new password. Once it has had focus, a list shows which rules are met so far. */
 @Component({
   selector: 'app-new-password',
-  imports: [ErrorLine, IonIcon, PasswordField],
+  imports: [ErrorLine, Icon, PasswordField],
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: { '(focusin)': 'enter($event)', '(focusout)': 'leave($event)' },
   template: `
@@ -70,12 +69,12 @@ const LOOKS = {
       <ul aria-label="Your password must include">
         @for (rule of rules(); track rule.text) {
           <li [class]="rule.state">
-            <ion-icon [name]="looks[rule.state].icon" role="img" [attr.aria-label]="looks[rule.state].says" />
+            <uvo-icon [of]="looks[rule.state].icon" [label]="looks[rule.state].says" />
             {{ rule.text }}
           </li>
         }
         @if (forbidden()) {
-          <li class="failed"><ion-icon name="close-circle" aria-hidden="true" />Character not allowed</li>
+          <li class="failed"><uvo-icon [of]="icons.closeCircle" />Character not allowed</li>
         }
       </ul>
     } @else if (missing() && !judged().filled) {
@@ -105,16 +104,16 @@ const LOOKS = {
       display: flex;
       gap: 6px;
     }
-    ion-icon {
+    uvo-icon {
       flex: none;
       font-size: 18px;
       color: var(--uvo-ink-3);
     }
-    .met ion-icon {
+    .met uvo-icon {
       color: var(--uvo-ok);
     }
     .failed,
-    .failed ion-icon {
+    .failed uvo-icon {
       color: var(--uvo-bad);
     }
   `,
@@ -154,10 +153,7 @@ export class NewPasswordComponent {
       return { text, state };
     });
   });
-
-  constructor() {
-    addIcons({ checkmarkCircle, closeCircle, ellipseOutline });
-  }
+  protected readonly icons = { closeCircle };
 
   // The show-password button inside the field takes focus too.
   protected enter({ target }: Event): void {

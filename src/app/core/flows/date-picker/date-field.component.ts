@@ -1,14 +1,13 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import { Icon } from '@app/ui/icon';
 import { toDayFirst } from '../../base/dates/calendar-day';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
-import { addIcons } from 'ionicons';
 import { calendarOutline } from 'ionicons/icons';
 
 /** A form field that shows a calendar day. It can't be typed in: on `opened` its form opens the date picker. */
 @Component({
   selector: 'app-date-field',
-  imports: [IonIcon, IonInput],
+  imports: [Icon, IonInput],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <ion-input
@@ -22,7 +21,7 @@ import { calendarOutline } from 'ionicons/icons';
       (keydown.enter)="$event.preventDefault(); opened.emit()"
     >
       <span slot="label" [attr.id]="labelId()">{{ label() }}</span>
-      <ion-icon slot="end" name="calendar-outline" aria-hidden="true" />
+      <uvo-icon slot="end" [of]="icons.calendarOutline" />
     </ion-input>
   `,
   styles: `
@@ -42,8 +41,5 @@ export class DateFieldComponent {
   readonly opened = output();
 
   protected readonly shownDay = computed(() => toDayFirst(this.day(), '/'));
-
-  constructor() {
-    addIcons({ calendarOutline });
-  }
+  protected readonly icons = { calendarOutline };
 }

@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
+import { Icon } from '@app/ui/icon';
 import { arrowUp } from 'ionicons/icons';
 import { AnalyticsConstants } from '../../tracking/analytics/analytics-constants';
 import { EventSubjects } from '../../base/event-bus/event-subjects';
@@ -11,12 +10,12 @@ const { event_name, category } = AnalyticsConstants;
 /** Scrolls a long page back to its top. The page decides when it shows, and sets `topScroll` to its content. */
 @Component({
   selector: 'app-to-top-icon',
-  imports: [IonIcon],
+  imports: [Icon],
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: { slot: 'fixed' },
   template: `
     <button type="button" aria-label="Back to the top" (click)="scroll()">
-      <ion-icon name="arrow-up" aria-hidden="true" />
+      <uvo-icon [of]="icons.arrowUp" />
     </button>
   `,
   styles: `
@@ -45,10 +44,7 @@ export class ToTopIconComponent {
 
   private readonly events = inject(EventSubjects);
   private readonly analytics = inject(AnalyticsService);
-
-  constructor() {
-    addIcons({ arrowUp });
-  }
+  protected readonly icons = { arrowUp };
 
   protected async scroll(): Promise<void> {
     this.analytics.logEvent(event_name.go_to_top_button, {

@@ -9,13 +9,12 @@ import {
   signal,
   viewChildren,
 } from '@angular/core';
+import { Icon } from '@app/ui/icon';
 import { Slider } from '@app/ui/slider';
 import { SoundButton } from '@app/ui/sound-button';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import type { ClickStreamMessage } from '@wire/click-stream';
 import type { GalleryMediaItem } from '@wire/media';
-import { addIcons } from 'ionicons';
 import { chevronUp, close, refresh } from 'ionicons/icons';
 import { AnalyticsConstants } from '../../tracking/analytics/analytics-constants';
 import { AnalyticsService } from '../../tracking/analytics/analytics.service';
@@ -58,7 +57,7 @@ function shownOf(gallery: GalleryMediaItem[]): (Shown & { place: number })[] {
 /** Plays one video, or a gallery to swipe through upwards. Only what is in view plays. */
 @Component({
   selector: 'app-video',
-  imports: [IonContent, IonIcon, Slider, SoundButton],
+  imports: [Icon, IonContent, Slider, SoundButton],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './video.component.html',
   styleUrl: './video.component.css',
@@ -93,9 +92,9 @@ export class VideoComponent {
   protected readonly current = signal(0);
   private watchedPercentage = 0;
   private readonly players = viewChildren<ElementRef<HTMLVideoElement>>('player');
+  protected readonly icons = { chevronUp, close, refresh };
 
   constructor() {
-    addIcons({ chevronUp, close, refresh });
     afterNextRender(() => this.show(this.start()));
   }
 

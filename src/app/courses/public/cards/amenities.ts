@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
+import { Icon } from '@app/ui/icon';
 import { checkmarkCircle } from 'ionicons/icons';
 import { NO_IDS } from './card-ids';
 
@@ -14,12 +13,12 @@ const FIELDS = [
 /** A green tick for each thing that a course or an institution offers. */
 @Component({
   selector: 'app-amenities',
-  imports: [IonIcon, TranslatePipe],
+  imports: [Icon, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     @for (name of offered(); track name) {
       <span [attr.id]="ids()(name)">
-        <ion-icon name="checkmark-circle" aria-hidden="true" />{{ 'courseListPage.' + name | translate }}
+        <uvo-icon [of]="icons.checkmarkCircle" />{{ 'courseListPage.' + name | translate }}
       </span>
     }
   `,
@@ -40,7 +39,7 @@ const FIELDS = [
       align-items: center;
       gap: var(--uvo-space-1);
     }
-    ion-icon {
+    uvo-icon {
       font-size: 16px;
       color: var(--uvo-ok);
     }
@@ -53,8 +52,5 @@ export class Amenities {
   protected readonly offered = computed(() =>
     FIELDS.filter(([, field]) => this.of()[field] === 'Y').map(([name]) => name),
   );
-
-  constructor() {
-    addIcons({ checkmarkCircle });
-  }
+  protected readonly icons = { checkmarkCircle };
 }

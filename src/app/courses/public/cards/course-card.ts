@@ -5,10 +5,9 @@ import { flagPath } from '@app/core/base/formats/flag-path';
 import { joined } from '@app/core/base/formats/joined';
 import { Labels } from '@app/core/base/labels/labels';
 import { HeartButton } from '@app/ui/heart-button';
-import { IonIcon } from '@ionic/angular/ion-icon';
+import { Icon } from '@app/ui/icon';
 import type { CourseSummary } from '@wire/courses';
-import { addIcons } from 'ionicons';
-import { flash } from 'ionicons/icons';
+import { flash, podiumOutline, ribbonOutline, walletOutline } from 'ionicons/icons';
 import { feeText, flagCode, rankText } from '../course-texts';
 import type { OfferAction } from '../offer-rules';
 import { Amenities } from './amenities';
@@ -24,7 +23,7 @@ type CardCourse = Partial<CourseSummary> & Pick<CourseSummary, 'uvoCourseId' | '
  */
 @Component({
   selector: 'app-course-card',
-  imports: [Amenities, FactRow, HeartButton, IonIcon, OfferButton],
+  imports: [Amenities, FactRow, HeartButton, Icon, OfferButton],
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: { class: 'uvo-card' },
   templateUrl: './course-card.html',
@@ -67,20 +66,17 @@ export class CourseCard {
     const cricos = this.showsCricos() && course.cricosCourseCode;
     return [
       {
-        icon: 'ribbon-outline',
+        icon: ribbonOutline,
         text: cricos ? `${this.labels.text('courseListPage.cricosNumber')} ${cricos}` : '',
       },
       {
-        icon: 'podium-outline',
+        icon: podiumOutline,
         name: 'Ranking',
         text: this.showsRank() ? rank || this.labels.text('courseListPage.notAvailableText') : '',
         id: this.id()(rank ? 'rank' : 'noRank'),
       },
-      { icon: 'wallet-outline', name: 'Fee', text: feeText(course), id: this.id()('fee') },
+      { icon: walletOutline, name: 'Fee', text: feeText(course), id: this.id()('fee') },
     ];
   });
-
-  constructor() {
-    addIcons({ flash });
-  }
+  protected readonly icons = { flash };
 }

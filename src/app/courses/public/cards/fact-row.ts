@@ -1,10 +1,8 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
-import { podiumOutline, ribbonOutline, schoolOutline, walletOutline } from 'ionicons/icons';
+import { Icon } from '@app/ui/icon';
 
 export interface Fact {
-  icon: 'podium-outline' | 'ribbon-outline' | 'school-outline' | 'wallet-outline';
+  icon: string;
   /** What the icon means, for screen readers. */
   name?: string;
   /** A fact without text is left out. */
@@ -15,13 +13,13 @@ export interface Fact {
 /** The figures of a card, under its divider. */
 @Component({
   selector: 'app-fact-row',
-  imports: [IonIcon],
+  imports: [Icon],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     @for (fact of facts(); track fact.icon) {
       @if (fact.text) {
         <span class="uvo-fact" [attr.id]="fact.id">
-          <ion-icon [name]="fact.icon" [attr.aria-label]="fact.name" [attr.aria-hidden]="!fact.name" />
+          <uvo-icon [of]="fact.icon" [label]="fact.name" />
           {{ fact.text }}
         </span>
       }
@@ -44,15 +42,11 @@ export interface Fact {
       font-weight: 600;
       color: var(--uvo-ink);
     }
-    ion-icon {
+    uvo-icon {
       color: var(--uvo-ink-3);
     }
   `,
 })
 export class FactRow {
   readonly facts = input.required<Fact[]>();
-
-  constructor() {
-    addIcons({ podiumOutline, ribbonOutline, schoolOutline, walletOutline });
-  }
 }

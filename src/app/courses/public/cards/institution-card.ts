@@ -2,11 +2,10 @@ import { ChangeDetectionStrategy, Component, computed, inject, input, output } f
 import { flagPath } from '@app/core/base/formats/flag-path';
 import { joined } from '@app/core/base/formats/joined';
 import { Labels } from '@app/core/base/labels/labels';
+import { Icon } from '@app/ui/icon';
 import { InstitutionLogo } from '@app/ui/institution-logo';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import type { InstitutionListItem } from '@wire/courses';
-import { addIcons } from 'ionicons';
-import { flash } from 'ionicons/icons';
+import { flash, podiumOutline, schoolOutline } from 'ionicons/icons';
 import { flagCode } from '../course-texts';
 import { Amenities } from './amenities';
 import { type Fact, FactRow } from './fact-row';
@@ -14,7 +13,7 @@ import { type Fact, FactRow } from './fact-row';
 /** An institution in a list. */
 @Component({
   selector: 'app-institution-card',
-  imports: [Amenities, FactRow, InstitutionLogo, IonIcon],
+  imports: [Amenities, FactRow, Icon, InstitutionLogo],
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: { class: 'uvo-card' },
   template: `
@@ -27,7 +26,7 @@ import { type Fact, FactRow } from './fact-row';
       />
       <div class="names">
         @if (shown.isOipable === 'Y') {
-          <span class="uvo-tag uvo-tag-tivrel"><ion-icon name="flash" aria-hidden="true" />Tivrel</span>
+          <span class="uvo-tag uvo-tag-tivrel"><uvo-icon [of]="icons.flash" />Tivrel</span>
         }
         <h3 aria-level="2" [attr.id]="id('instName')">
           <button type="button" class="uvo-tile-open" (click)="opened.emit()">
@@ -85,14 +84,11 @@ export class InstitutionCard {
       totalCoursesCount === 1 ? 'searchPage.coursesSingular' : 'searchPage.coursePlural',
     );
     return [
-      { icon: 'podium-outline', name: 'Ranking', text: this.rank() ?? joined([ranking]) },
-      { icon: 'school-outline', text: showsCount ? `${totalCoursesCount} ${noun}` : '' },
+      { icon: podiumOutline, name: 'Ranking', text: this.rank() ?? joined([ranking]) },
+      { icon: schoolOutline, text: showsCount ? `${totalCoursesCount} ${noun}` : '' },
     ];
   });
-
-  constructor() {
-    addIcons({ flash });
-  }
+  protected readonly icons = { flash };
 
   protected id(suffix: string): string | null {
     return this.ids() ? `${this.ids()}-${suffix}` : null;

@@ -1,8 +1,7 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
+import { Icon } from '@app/ui/icon';
 import { IonButton } from '@ionic/angular/ion-button';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
 import { flash } from 'ionicons/icons';
 import type { OfferAction } from '../offer-rules';
 
@@ -15,7 +14,7 @@ const OFFER_LABELS: Record<OfferAction, string> = {
 
 @Component({
   selector: 'app-offer-button',
-  imports: [IonButton, IonIcon, TranslatePipe],
+  imports: [Icon, IonButton, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <ion-button
@@ -25,7 +24,7 @@ const OFFER_LABELS: Record<OfferAction, string> = {
       [disabled]="action() === 'pending'"
       (click)="tapped.emit(action())"
     >
-      <ion-icon slot="start" name="flash" aria-hidden="true" />{{ labels[action()] | translate }}
+      <uvo-icon slot="start" [of]="icons.flash" />{{ labels[action()] | translate }}
     </ion-button>
   `,
   styles: `
@@ -47,8 +46,5 @@ export class OfferButton {
   readonly tapped = output<OfferAction>();
 
   protected readonly labels = OFFER_LABELS;
-
-  constructor() {
-    addIcons({ flash });
-  }
+  protected readonly icons = { flash };
 }

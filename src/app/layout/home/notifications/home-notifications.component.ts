@@ -6,25 +6,24 @@ import {
   type NotificationEntry,
 } from '@app/core/student/notifications/kept-notifications';
 import { UtilityService } from '@app/core/utility.service';
+import { Icon } from '@app/ui/icon';
 import { SectionHeading } from '@app/ui/section-heading';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
 import { close, notificationsOutline } from 'ionicons/icons';
 
 /** The stored push messages. A tap dismisses one. */
 @Component({
   selector: 'app-home-notifications',
-  imports: [IonIcon, SectionHeading],
+  imports: [Icon, SectionHeading],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <uvo-section-heading title="Notifications" />
     <div class="uvo-card uvo-rows">
       @for (entry of notificationData(); track entry) {
         <button type="button" (click)="navigateToDeeplink(entry)">
-          <ion-icon name="notifications-outline" aria-hidden="true" />
+          <uvo-icon [of]="icons.notificationsOutline" />
           <span class="title">{{ entry.title }}</span>
           <span class="age">{{ timeSince(entry.time) }}</span>
-          <ion-icon name="close" aria-label="Dismiss" />
+          <uvo-icon [of]="icons.close" label="Dismiss" />
         </button>
       } @empty {
         <p>You have no new notifications.</p>
@@ -50,10 +49,7 @@ export class HomeNotificationsComponent {
   private readonly utilityService = inject(UtilityService);
 
   protected readonly notificationData = signal(keptNotifications());
-
-  constructor() {
-    addIcons({ close, notificationsOutline });
-  }
+  protected readonly icons = { close, notificationsOutline };
 
   protected navigateToDeeplink(entry: NotificationEntry): void {
     dismissNotification(entry);

@@ -2,9 +2,8 @@ import { ChangeDetectionStrategy, Component, inject, input, type OnInit } from '
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import type { ReferralSource } from '@app/core/tracking/analytics/analytics.service';
 import { UtilityService } from '@app/core/utility.service';
+import { Icon } from '@app/ui/icon';
 import { IonButton } from '@ionic/angular/ion-button';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
 import { notificationsOutline } from 'ionicons/icons';
 import type { OfferFlow } from '../offer/offer-flow';
 import { OutcomeComponent } from './outcome.component';
@@ -13,7 +12,7 @@ import { ScreenFrameComponent } from './screen-frame.component';
 /** An offer was issued. The first one invites the student to tell a friend, later ones to rate the app. */
 @Component({
   selector: 'app-eligible',
-  imports: [IonButton, IonIcon, OutcomeComponent, ScreenFrameComponent, TranslatePipe],
+  imports: [Icon, IonButton, OutcomeComponent, ScreenFrameComponent, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: { style: 'display: contents' },
   template: `
@@ -24,7 +23,7 @@ import { ScreenFrameComponent } from './screen-frame.component';
           {{ 'oipDetailsForm.checkYour' | translate }}
           <button type="button" class="uvo-link" (click)="flow().inboxClick()">
             {{ 'oipDetailsForm.inbox' | translate }}
-            <ion-icon name="notifications-outline" aria-hidden="true" />
+            <uvo-icon [of]="icons.notificationsOutline" />
           </button>
           {{ 'oipDetailsForm.detailedOffer' | translate }}
         </p>
@@ -34,7 +33,7 @@ import { ScreenFrameComponent } from './screen-frame.component';
     </app-screen-frame>
   `,
   styles: `
-    ion-icon {
+    uvo-icon {
       vertical-align: middle;
     }
   `,
@@ -45,10 +44,7 @@ export class EligibleComponent implements OnInit {
   readonly flow = input.required<OfferFlow>();
   readonly closeText = input.required<string>();
   readonly referralSource = input.required<ReferralSource>();
-
-  constructor() {
-    addIcons({ notificationsOutline });
-  }
+  protected readonly icons = { notificationsOutline };
 
   ngOnInit(): void {
     const count = this.flow().successfulOipOfferCount() ?? 0;

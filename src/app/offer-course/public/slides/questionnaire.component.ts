@@ -1,16 +1,15 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, input, type TemplateRef } from '@angular/core';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
+import { Icon } from '@app/ui/icon';
 import { MessageView } from '@app/ui/message-view';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
-import { addIcons } from 'ionicons';
 import { arrowBack, arrowForward, close } from 'ionicons/icons';
 import type { OipQuestionEngine } from '../engine/question-engine';
 import type { Slide } from '../engine/slide';
@@ -21,12 +20,12 @@ import { TapPauseDirective } from './tap-pause.directive';
 @Component({
   selector: 'app-questionnaire',
   imports: [
+    Icon,
     IonButton,
     IonButtons,
     IonContent,
     IonFooter,
     IonHeader,
-    IonIcon,
     IonTitle,
     IonToolbar,
     MessageView,
@@ -49,8 +48,5 @@ export class QuestionnaireComponent {
 
   protected readonly inView = computed(() => [this.engine().slide() ?? []].flat());
   protected readonly percent = computed(() => Math.round(this.engine().progressBarValue() * 100));
-
-  constructor() {
-    addIcons({ arrowBack, arrowForward, close });
-  }
+  protected readonly icons = { arrowBack, arrowForward, close };
 }

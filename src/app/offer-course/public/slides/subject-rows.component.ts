@@ -1,8 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
 import { Popups } from '@app/core/base/overlay/popups';
-import { IonIcon } from '@ionic/angular/ion-icon';
+import { Icon } from '@app/ui/icon';
 import type { OipSubjectRow } from '@wire/qualifications';
-import { addIcons } from 'ionicons';
 import { createOutline } from 'ionicons/icons';
 import { currentValue, type Situation, subjectRowsOf, subjectsTakenElsewhere } from '../rules/answers';
 import { FIELD, idOf, QUALIFICATION, type Question } from '../rules/question';
@@ -15,7 +14,7 @@ const USUAL_STATUSES = ['Completed', 'Currently Studying'];
 /** The rows of a subject question. A level rows have more to say, so they are edited in a popup. */
 @Component({
   selector: 'app-subject-rows',
-  imports: [IonIcon, SubjectCellsComponent],
+  imports: [Icon, SubjectCellsComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     @if (isALevel()) {
@@ -30,7 +29,7 @@ const USUAL_STATUSES = ['Completed', 'Currently Studying'];
             } @else {
               <span>{{ $index + 1 }}. Subject - Score - Status - End date</span>
             }
-            <ion-icon name="create-outline" aria-hidden="true" />
+            <uvo-icon [of]="icons.createOutline" />
           </button>
         }
       </div>
@@ -83,10 +82,7 @@ export class SubjectRowsComponent {
       ...subjects.filter((one, other) => one && other !== index),
     ]);
   });
-
-  constructor() {
-    addIcons({ createOutline });
-  }
+  protected readonly icons = { createOutline };
 
   protected subjectName({ subject }: OipSubjectRow): string {
     const option = cellsOf(this.lists()).subjects.find((one) => idOf(one) === subject);

@@ -1,15 +1,14 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
+import { Icon } from '@app/ui/icon';
 import { SectionHeading } from '@app/ui/section-heading';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
 import { timeOutline } from 'ionicons/icons';
 import { KIND_LOOKS, type Suggestion } from '../../box/suggestions';
 
 /** Earlier searches, the student's own or popular ones. */
 @Component({
   selector: 'app-search-rows',
-  imports: [IonIcon, SectionHeading, TranslatePipe],
+  imports: [Icon, SectionHeading, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     @if (rows().length) {
@@ -17,7 +16,7 @@ import { KIND_LOOKS, type Suggestion } from '../../box/suggestions';
       <div class="uvo-card uvo-rows">
         @for (row of rows(); track $index) {
           <button type="button" (click)="picked.emit(row)">
-            <ion-icon name="time-outline" aria-hidden="true" />
+            <uvo-icon [of]="icons.timeOutline" />
             <span class="title">{{ row.title }}</span>
             @if (row.kind !== 'scholarship') {
               <span class="uvo-tag">{{ looks[row.kind].label | translate }}</span>
@@ -51,8 +50,5 @@ export class SearchRows {
   readonly picked = output<Suggestion>();
 
   protected readonly looks = KIND_LOOKS;
-
-  constructor() {
-    addIcons({ timeOutline });
-  }
+  protected readonly icons = { timeOutline };
 }
