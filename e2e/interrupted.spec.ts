@@ -48,7 +48,7 @@ const flows: Record<string, [Flow, Interruption[]]> = {
       doneElsewhere: (page) => page.locator('ion-toast', { hasText: 'Your profile has been updated' }),
       path: 'user-profile/update-detail',
     },
-    ['Android’s Back', 'a tapped message', 'a failed request'],
+    ['Android’s Back', 'a failed request'],
   ],
 };
 

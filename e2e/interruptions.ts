@@ -73,8 +73,8 @@ export const interruptions = {
   },
 
   'a tapped message': async (visit: Visit, flow: Flow) => {
-    await tell(visit.page, 'click', push('search/'));
-    await expect(visit.page).toHaveURL(/home\/search/);
+    await tell(visit.page, 'click', push('document-status/', { document_id: 'd1' }));
+    await expect(visit.page).toHaveURL(/dms-inbox-detail/);
     await pressBack(visit.page);
     await sendOnce(visit, flow);
   },
