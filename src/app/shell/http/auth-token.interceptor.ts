@@ -118,7 +118,7 @@ export class AuthTokenInterceptor implements HttpInterceptor {
       // Written together: a successful response may arrive at any moment and has to find both values.
       await Promise.all([
         this.storage.set('server_unreachable', true),
-        this.statusPages.open('/maintenance', { queryParams: { data: JSON.stringify(reason) } }),
+        this.statusPages.open('/maintenance', { data: JSON.stringify(reason) }),
       ]);
     } else if (reason.type === 'TokenInvalidatedError') {
       await this.toasts.show(this.labels.text('commonPage.invalidOTP'));

@@ -3,6 +3,8 @@ import { finalize } from 'rxjs';
 
 let pending = 0;
 
+export const hasPendingRequest = (): boolean => pending > 0;
+
 function count(change: 1 | -1): void {
   pending += change;
   document.documentElement.classList.toggle('uvo-requesting', pending > 0);

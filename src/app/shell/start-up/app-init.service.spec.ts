@@ -15,14 +15,14 @@ function setUp(...answers: (AppVersionResponse | Error)[]) {
     const answer = answers.shift() ?? {};
     return answer instanceof Error ? throwError(() => answer) : of(answer);
   });
-  const statusPages = { open: vi.fn(), leave: vi.fn(), isInView: () => false };
+  const statusPages = { open: vi.fn(), leave: vi.fn() };
   const language = { setTranslation: vi.fn(), updateTranslation: vi.fn() };
   TestBed.configureTestingModule({
     providers: [
       { provide: AppVersionService, useValue: { getAppVersion } },
       { provide: StatusPages, useValue: statusPages },
       { provide: LanguageService, useValue: language },
-      { provide: Router, useValue: { navigateByUrl: vi.fn() } },
+      { provide: Router, useValue: { navigated: true, url: '/home', currentNavigation: () => null } },
     ],
   });
   const storage = TestBed.inject(KeyValueStorage);
@@ -42,7 +42,6 @@ const mandatory = { versionType: 'MANDATORY', versionMessage: 'Now' };
 
 it.each<[AppVersionResponse, string | undefined, string | null]>([
   [{}, undefined, null],
-  [optional, '/update-version/optional', null],
   [mandatory, '/update-version/mandatory', 'MANDATORY'],
   [{ ...mandatory, isDravoReleaseGoingOn: 'Yes' }, '/maintenance', null],
   [{ versionType: 'OTHER' }, undefined, null],
@@ -51,6 +50,24 @@ it.each<[AppVersionResponse, string | undefined, string | null]>([
   await service.appVersionChecker();
   expect(statusPages.open.mock.lastCall?.[0]).toBe(page);
   expect(local.get('typeOfVersioUpdate')).toBe(storeUpdate);
+});
+
+it('offers an optional update once in a run, when no popup is open, unless it was withdrawn meanwhile', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout'] });
+  const { service, statusPages } = setUp(optional, {}, optional, optional);
+  const popup = document.body.appendChild(document.createElement('ion-alert'));
+  const check = async () => {
+    await service.appVersionChecker();
+    await vi.advanceTimersByTimeAsync(5000);
+    return statusPages.open.mock.calls;
+  };
+  expect(await check()).toEqual([]);
+  const withdrawn = check();
+  popup.remove();
+  expect(await withdrawn).toEqual([]);
+  const offer = [['/update-version/optional', { versionMessage: 'Nicer', updateType: 'OPTIONAL' }]];
+  expect(await check()).toEqual(offer);
+  expect(await check()).toEqual(offer);
 });
 
 it('downloads new labels, and again when the first download has failed', async () => {
@@ -69,13 +86,12 @@ it('downloads new labels, and again when the first download has failed', async (
   expect(language.updateTranslation).toHaveBeenCalledTimes(2);
 });
 
-it('leaves the page of an earlier response once the build may run, but not while a message waits', async () => {
+it('leaves the page of an earlier response once the build may run, also while a message waits', async () => {
   const { service, statusPages } = setUp(mandatory, {}, {});
-  await service.appVersionChecker();
   local.set('deepLink', '/event/');
   await service.appVersionChecker();
   expect(statusPages.leave).not.toHaveBeenCalled();
-  local.remove('deepLink');
+  await service.appVersionChecker();
   await service.appVersionChecker();
   expect(statusPages.leave).toHaveBeenCalledTimes(1);
 });

@@ -2,13 +2,13 @@ import { inject, Injectable, Injector } from '@angular/core';
 import { effectiveVersion, LanguageService } from '@app/core/base/labels/language.service';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { local } from '@app/core/base/storage/text-store';
-import { isBlankOrNull } from '@app/core/base/validation/blank';
 import { DeviceInformation } from '@app/platform/device-information';
 import { NetworkState } from '@app/platform/network-state';
-import { Router } from '@angular/router';
+import { type Params, Router } from '@angular/router';
 import { answerOf } from '@app/core/base/http/answer-of';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import type { AppVersionResponse } from '@wire/start';
+import { quietMoment } from '../status-pages/quiet-moment';
 import { StatusPages } from '../status-pages/status-pages';
 import { AppVersionService } from './app-version.service';
 
@@ -24,14 +24,13 @@ export class AppInitService {
   private readonly device = inject(DeviceInformation);
   private readonly injector = inject(Injector);
 
-  /** The last status page that the version check showed in this run. */
+  /** What the last version check asked for; an empty string when this build may run. */
   private versionMessageType: '' | 'Yes' | 'OPTIONAL' | 'MANDATORY' = '';
+  /** Whether the optional update was offered in this run, or is about to be. */
+  private isOffered = false;
 
-  /**
-   * Resolves once the response is handled, also on failure. Start-up checks twice; the second check does not repeat
-   * an offer that the student may have closed.
-   */
-  async appVersionChecker(isSecond = false): Promise<void> {
+  /** Resolves once the response is handled, also on failure. */
+  async appVersionChecker(): Promise<void> {
     if (!this.network.online) return;
     if (!this.device.isBrowser) void this.registerForMessages();
     try {
@@ -49,7 +48,7 @@ export class AppInitService {
           geoLocation,
         ),
       );
-      await this.handle(answer, isSecond);
+      await this.handle(answer);
       if (answer.versionMessage !== 'LABEL') await this.fetchMissedLabels();
     } catch (error) {
       local.remove('typeOfVersioUpdate');
@@ -62,7 +61,7 @@ export class AppInitService {
     this.injector.get(PushRegistration).xtremePushRegistration();
   }
 
-  private async handle(answer: AppVersionResponse, isSecond: boolean): Promise<void> {
+  private async handle(answer: AppVersionResponse): Promise<void> {
     local.remove('typeOfVersioUpdate');
     if (answer.releaseNotes) local.set('releaseNotes', answer.releaseNotes);
     if (answer.latestMobileVersionId) local.set('latestVersion', answer.latestMobileVersionId);
@@ -71,28 +70,33 @@ export class AppInitService {
     if (answer.isDravoReleaseGoingOn === 'Yes') {
       this.versionMessageType = 'Yes';
       const { msg1, msg2, pageTitle } = answer;
-      await this.statusPages.open('/maintenance', {
-        queryParams: { msg1, msg2, pageTitle },
-        replaceUrl: true,
-      });
+      await this.statusPages.open('/maintenance', { msg1, msg2, pageTitle });
     } else if (versionType && versionMessage === 'LABEL') {
       if (answer.versionId !== undefined) await this.storage.set('app_version', answer.versionId);
       if (answer.versionName !== undefined) await this.storage.set('app_version_name', answer.versionName);
       await this.languageService.updateTranslation();
     } else if (versionType === 'OPTIONAL') {
-      if (isSecond && this.versionMessageType === 'OPTIONAL') return;
       this.versionMessageType = 'OPTIONAL';
-      const page = '/update-version/optional';
-      if (!this.statusPages.isInView(page)) await this.router.navigateByUrl('/', { replaceUrl: true });
-      await this.statusPages.open(page, { queryParams });
+      // Not awaited: start-up waits for this check, and the offer for the first page.
+      void this.offerUpdate(queryParams);
     } else if (versionType === 'MANDATORY') {
       local.set('typeOfVersioUpdate', 'MANDATORY');
       this.versionMessageType = 'MANDATORY';
-      await this.statusPages.open('/update-version/mandatory', { queryParams });
-    } else if (!versionType && this.versionMessageType && isBlankOrNull(local.get('deepLink'))) {
+      await this.statusPages.open('/update-version/mandatory', queryParams);
+    } else if (!versionType && this.versionMessageType) {
       this.versionMessageType = '';
       this.statusPages.leave('/maintenance', '/update-version');
     }
+  }
+
+  /** Once in a run, when it interrupts nothing. */
+  private async offerUpdate(queryParams: Params): Promise<void> {
+    if (this.isOffered) return;
+    this.isOffered = true;
+    await quietMoment(this.router);
+    // The backend may have withdrawn it meanwhile.
+    this.isOffered = this.versionMessageType === 'OPTIONAL';
+    if (this.isOffered) await this.statusPages.open('/update-version/optional', queryParams);
   }
 
   /** The backend announces a label version only once, so a download that failed then is retried here. */

@@ -62,7 +62,7 @@ export class PhoneStart {
     this.attempt(this.startSdks());
     void this.dynamicStylesService.refresh();
     void this.userLocationService.refresh();
-    void this.appInitService.appVersionChecker(true);
+    void this.appInitService.appVersionChecker();
     this.attempt(this.countStart());
     this.attempt(this.noteTermsVersion());
     // A student who has only typed an e-mail has no session yet, and the request would end the sign-in in progress.

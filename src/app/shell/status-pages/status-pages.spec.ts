@@ -10,7 +10,7 @@ class Page {}
 async function setUp(...visited: string[]) {
   TestBed.configureTestingModule({ providers: [provideRouter([{ path: '**', component: Page }])] });
   const router = TestBed.inject(Router);
-  router.initialNavigation();
+  if (visited.length) router.initialNavigation();
   for (const url of visited) await router.navigateByUrl(url);
   return { router, pages: TestBed.inject(StatusPages) };
 }
@@ -18,7 +18,7 @@ async function setUp(...visited: string[]) {
 it('takes one step back, however often it is told to leave', async () => {
   const { router, pages } = await setUp('/home', '/course');
   await pages.open('/maintenance');
-  await pages.open('/maintenance', { queryParams: { msg1: 'Still' } });
+  await pages.open('/maintenance', { msg1: 'Still' });
   expect(router.url).toBe('/maintenance?msg1=Still');
   const back = vi.spyOn(TestBed.inject(Location), 'back');
   pages.leave('/maintenance');
@@ -37,8 +37,8 @@ it('closes a page again that is still opening', async () => {
 });
 
 it('opens the start when no app page is under it in the history', async () => {
-  const { router, pages } = await setUp('/home');
-  await pages.open('/maintenance', { replaceUrl: true });
+  const { router, pages } = await setUp();
+  await pages.open('/maintenance');
   pages.leave('/maintenance');
   await vi.waitFor(() => expect(router.url).toBe('/'));
 });

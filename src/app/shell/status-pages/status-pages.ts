@@ -1,6 +1,6 @@
 import { Location } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
-import { EventType, type NavigationExtras, Router } from '@angular/router';
+import { EventType, type Params, Router } from '@angular/router';
 import { filter, first } from 'rxjs';
 
 /** Pages that block the app for a while: maintenance, updates, no connection. */
@@ -27,16 +27,16 @@ export class StatusPages {
       .subscribe(() => this.leave(...this.done));
   }
 
-  /** `replaceUrl` replaces the current page. A status page that is opened again replaces itself. */
-  async open(path: string, extras: NavigationExtras = {}): Promise<void> {
+  /** On top of the current page, which stays as it is. A status page that is opened again replaces itself. */
+  async open(path: string, queryParams?: Params): Promise<void> {
     this.opened.add(path);
     this.done.delete(path);
     const again = this.isInView(path);
     if (!again) {
       this.overAPage.delete(path);
-      if (this.router.navigated && !extras.replaceUrl) this.overAPage.add(path);
+      if (this.router.navigated) this.overAPage.add(path);
     }
-    const opened = this.router.navigate([path], again ? { ...extras, replaceUrl: true } : extras);
+    const opened = this.router.navigate([path], { queryParams, replaceUrl: again });
     this.opening = opened.catch(() => false);
     await opened;
   }

@@ -58,3 +58,12 @@ it('never gives a student the previous student’s flags', async () => {
   await first;
   expect(local.get('hasOrlixAppLead')).toBe('N');
 });
+
+it('reports the new URL for an event that a page sends while it is created', async () => {
+  const { analytics, requests } = setUp();
+  local.set('currentUrl', '/home/discover');
+  void analytics.eventLogInMP('', 'Courses');
+  local.set('currentUrl', '/home/course-list');
+  const { request } = await vi.waitFor(() => requests.expectOne(({ url }) => url.includes('click-stream')));
+  expect(JSON.stringify(request.body)).toContain('"requestURL":"/home/course-list"');
+});

@@ -123,8 +123,9 @@ export class AnalyticsService extends HttpBaseService {
   /** Posts one click-stream event. Completes once it is sent; a failed one is not retried. */
   async eventLogInMP(record: ClickStreamMessage | '', pageName: string, eventType?: string): Promise<void> {
     const stamp = this.geteventType(eventType);
-    const page = this.getPagedata(pageName);
     const [identity, user] = await this.getAllData();
+    // Only now: for an event that a page sends while it is created, the URLs are still those of the page before.
+    const page = this.getPagedata(pageName);
     const message = clickStreamMessage({ user, page, record: record || {}, stamp });
     const envelope: ClickStreamEnvelope = {
       ...identity,

@@ -6,6 +6,7 @@ import { DeviceInformation } from '@app/platform/device-information';
 import { ShareSheet } from '@app/platform/share-sheet';
 import { Subject } from 'rxjs';
 import { AnalyticsService } from '../analytics/analytics.service';
+import { Popups } from '../../base/overlay/popups';
 import { local } from '../../base/storage/text-store';
 import { AdjustTokens, shareLinkBase } from './adjust-tokens';
 import { AdjustService } from './adjust.service';
@@ -15,6 +16,7 @@ function setUp() {
   const router = { navigateByUrl: vi.fn() };
   const sheet = { share: vi.fn(async () => ({ app: 'mail' })) };
   const analytics = { track: vi.fn() };
+  const popups = { closeTop: vi.fn(() => Promise.resolve()) };
   TestBed.configureTestingModule({
     providers: [
       provideHttpClient(),
@@ -23,9 +25,10 @@ function setUp() {
       { provide: Router, useValue: router },
       { provide: ShareSheet, useValue: sheet },
       { provide: AnalyticsService, useValue: analytics },
+      { provide: Popups, useValue: popups },
     ],
   });
-  return { service: TestBed.inject(AdjustService), opened$, router, sheet, analytics };
+  return { service: TestBed.inject(AdjustService), opened$, router, sheet, analytics, popups };
 }
 
 const link = 'https://uvo.example/home/scholarship?id=1&adj_t=x';
@@ -41,12 +44,16 @@ it('keeps a link until somebody has signed in, then lands there', async () => {
   expect(router.navigateByUrl).toHaveBeenCalledExactlyOnceWith('/home/scholarship?id=1');
 });
 
-it('opens a link at once for a signed-in student', () => {
-  const { service, opened$, router } = setUp();
+it('opens a link at once for a signed-in student, in place of an open popup', async () => {
+  const { service, opened$, router, popups } = setUp();
   for (const key of ['displayUid', 'student_uuid', 'cognito_uuid'] as const) local.set(key, 'x');
   service.setupDeepLink();
+  popups.closeTop.mockImplementation(async () => expect(router.navigateByUrl).not.toHaveBeenCalled());
   opened$.next(link);
-  expect(router.navigateByUrl).toHaveBeenCalledExactlyOnceWith('/home/scholarship?id=1');
+  await vi.waitFor(() =>
+    expect(router.navigateByUrl).toHaveBeenCalledExactlyOnceWith('/home/scholarship?id=1'),
+  );
+  expect(popups.closeTop).toHaveBeenCalledTimes(1);
   expect(local.get('adjustURL')).toBeNull();
 });
 

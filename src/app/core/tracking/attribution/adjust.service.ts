@@ -7,6 +7,7 @@ import type { Subscription } from 'rxjs';
 import { BaseService } from '../../base/configuration/base.service';
 import { isSignedIn } from '../../student/identity/signed-in';
 import type { ShareOptions } from '../../flows/sharing/page-sharing';
+import { Popups } from '../../base/overlay/popups';
 import { local } from '../../base/storage/text-store';
 import { isBlankOrNull } from '../../base/validation/blank';
 import { routeOfLink } from './link-route';
@@ -24,6 +25,7 @@ export class AdjustService {
   private readonly device = inject(DeviceInformation);
   private readonly baseService = inject(BaseService);
   private readonly router = inject(Router);
+  private readonly popups = inject(Popups);
   private readonly injector = inject(Injector);
   private links?: Subscription;
   private followedLink: string | null = null;
@@ -91,7 +93,13 @@ export class AdjustService {
     local.set('isDeepLink', true);
     const route = routeOfLink(link, this.device.isAndroid);
     if (!route) return;
-    if (isSignedIn()) void this.router.navigateByUrl(route);
+    if (isSignedIn()) void this.show(route);
     else local.set('adjustURL', route);
+  }
+
+  /** A popup that was open when the student left the app would cover the page. */
+  private async show(route: string): Promise<void> {
+    await this.popups.closeTop();
+    await this.router.navigateByUrl(route);
   }
 }
