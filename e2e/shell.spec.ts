@@ -133,7 +133,7 @@ for (const [what, answer, text] of [
   });
 }
 
-test('offers an optional update before the home page', async ({ page, signIn, backend }) => {
+test('offers an optional update on top of the home page', async ({ page, signIn, backend }) => {
   await signIn();
   const body = { status: 200, versionType: 'OPTIONAL', versionMessage: 'Nicer than ever' };
   await backend.stub({ path: 'latest-version', body, times: 2 });

@@ -1,4 +1,8 @@
-import { expect, test } from './fixture';
+import type { Page } from '@playwright/test';
+import { openDocument, pdf, pick } from './document-steps';
+import { type Backend, expect, test } from './fixture';
+import { courseAt, offerUrl, Questionnaire, studentFor } from './questionnaire';
+import { button } from './steps';
 
 test.describe('without a network', () => {
   test.use({ expectedErrors: [/net::ERR_INTERNET_DISCONNECTED/] });
@@ -25,4 +29,70 @@ test.describe('without a network', () => {
     await page.getByRole('button', { name: 'Go to home' }).click();
     await expect(page).toHaveURL('/home/discover');
   });
+});
+
+test.describe('the app’s own messages', () => {
+  const OFFER = { status: 200, versionType: 'OPTIONAL', versionMessage: 'Nicer than ever' };
+  const MAINTENANCE = { status: 200, isDravoReleaseGoingOn: 'Yes', pageTitle: 'Tea break' };
+
+  /** Returns to the app, whose version check gets this response. */
+  async function comeBack(page: Page, backend: Backend, body: object): Promise<void> {
+    await backend.stub({ path: 'latest-version', body });
+    await page.evaluate('window.device.resume()');
+  }
+
+  /** Each leads to a page, and returns what has to be there again. */
+  const pages: Record<string, (page: Page, backend: Backend) => Promise<() => Promise<void>>> = {
+    'a half-filled enquiry': async (page) => {
+      await page.evaluate("window.device.open('/enquire-form')");
+      await page.getByLabel('Last name').fill('Okafor');
+      return () => expect(page.getByLabel('Last name')).toHaveValue('Okafor');
+    },
+    'a picked document': async (page) => {
+      await openDocument(page);
+      await pick(page, 'Get started', 'Upload document', [pdf('a.pdf')]);
+      await button(page, 'Next').click();
+      await page.getByRole('textbox').fill('My last year');
+      return async () => {
+        await expect(page.getByRole('textbox')).toHaveValue('My last year');
+        await expect(button(page, 'Confirm')).toBeVisible();
+      };
+    },
+    'a questionnaire': async (page) => {
+      await page.goto(offerUrl(courseAt('I101', 'Postgraduate')));
+      const form = new Questionnaire(page);
+      await form.preQuestions();
+      await form.sees('What is your highest qualification');
+      return () => form.sees('What is your highest qualification');
+    },
+    'the code screen of a new password': async (page, backend) => {
+      await page.evaluate(() => localStorage.clear());
+      await page.goto('/');
+      await page.getByLabel('Enter your email').fill((await backend.addStudent()).email);
+      await button(page, 'Next').click();
+      await button(page, 'Forgot password').click();
+      await button(page, 'Send verification code').click();
+      const code = page.getByRole('textbox', { name: 'Verification code' });
+      await code.fill('123');
+      return () => expect(code).toHaveValue('123');
+    },
+  };
+  for (const [name, open] of Object.entries(pages))
+    test(`leave ${name} unchanged`, async ({ page, signIn, backend }) => {
+      await signIn(await backend.addStudent(studentFor('Postgraduate')));
+      const isUnchanged = await open(page, backend);
+
+      await comeBack(page, backend, MAINTENANCE);
+      await expect(page.getByText('Tea break')).toBeVisible();
+      await page.evaluate("localStorage.setItem('deepLink', '/event/')");
+      await comeBack(page, backend, { status: 200 });
+      await expect(page.getByText('Tea break')).toBeHidden();
+      await isUnchanged();
+
+      await comeBack(page, backend, OFFER);
+      await expect(page.getByText('Nicer than ever')).toBeVisible();
+      await button(page.locator('app-update-version'), 'Back').click();
+      await expect(page.getByText('Nicer than ever')).toBeHidden();
+      await isUnchanged();
+    });
 });

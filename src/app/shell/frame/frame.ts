@@ -8,6 +8,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { Router } from '@angular/router';
 import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { ClickStreamEventTypes } from '@app/core/tracking/analytics/click-stream-event-types';
@@ -20,6 +21,8 @@ import { UiUtilService } from '@app/core/ui-util.service';
 import { VerificationChecks } from '@app/core/flows/verification/verification-checks';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { pathOf, paths } from '@app/core/base/routing/paths';
+import { watchPage } from '@app/core/base/routing/watch-page';
+import { DeviceInformation } from '@app/platform/device-information';
 import { PushMessages } from '@app/platform/push-messages';
 import { Icon } from '@app/ui/icon';
 import { menuOutline, notificationsOutline } from 'ionicons/icons';
@@ -51,12 +54,15 @@ export class Frame {
   private readonly push = inject(PushMessages);
   private readonly studentDetails = inject(StudentDetails);
   private readonly updateOffer = inject(UpdateOffer);
+  private readonly router = inject(Router);
+  private readonly device = inject(DeviceInformation);
 
   protected readonly sideMenu = viewChild(SideMenuComponent);
   private readonly menuButton = viewChild<ElementRef<HTMLElement>>('menuButton');
   private url = '';
 
   protected readonly menu = signal(false);
+  /** A browser has no message inbox. */
   protected readonly bell = signal(false);
   /** A popup hides the bell. */
   protected readonly bellHidden = signal(false);
@@ -115,15 +121,18 @@ export class Frame {
     // "/home" is where sign-in and onboarding end: there the bell shows behind their last popup, too.
     const covered = pathOf(url) !== paths.home && (await this.popups.isModalOpen());
     if (this.url !== url) return;
-    this.bell.set(isKnown() && !covered);
+    this.bell.set(isKnown() && !covered && !this.device.isBrowser);
     this.bellHidden.set(false);
     void this.studentDetails.refresh();
     void this.updateOffer.consider();
   }
 
   private async inviteToVerify(): Promise<void> {
+    const hasLeft = watchPage(this.router);
     try {
-      if (!(await this.verification.isEmailVerified())) await this.verification.invite();
+      if (await this.verification.isEmailVerified()) return;
+      // The invitation must not open over what the student has opened meanwhile.
+      if (!(await hasLeft()) && !this.popups.hasModal) await this.verification.invite();
     } catch (error) {
       reportFailure('Checking the e-mail verification', error);
     }
