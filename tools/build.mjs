@@ -3,13 +3,16 @@ import { join } from 'node:path';
 import { parseArgs } from 'node:util';
 import { joinScripts } from './join-scripts.mjs';
 import { writeManifests } from './live-update-manifests.mjs';
-import { run } from './node-modules.mjs';
+import { run, runQuietly } from './node-modules.mjs';
 import { writeUpdateBundle } from './update-bundle.mjs';
 
-/** Builds a configuration of the app, or `yardstick`: the empty app that the benchmarks compare with. */
-export async function build(target) {
-  if (target === 'yardstick') return run('npx', ['ng', 'build', 'yardstick']);
-  run('npx', ['ng', 'build', 'app', '--configuration', target]);
+/**
+ * Builds a configuration of the app, or `yardstick`: the empty app that the benchmarks compare with. `execute` runs
+ * Angular's build.
+ */
+export async function build(target, execute = run) {
+  if (target === 'yardstick') return execute('npx', ['ng', 'build', 'yardstick']);
+  execute('npx', ['ng', 'build', 'app', '--configuration', target]);
   const folder = target === 'local' ? 'dist/local' : 'dist/app';
   // Joining renames things, which would spoil the source maps of the `dev` build.
   if (target !== 'dev') await joinScripts(folder);
@@ -33,10 +36,10 @@ function lastChangeMs(path) {
 const stampOf = (target) => `dist/${target}.built`;
 
 /** The stamp carries the time at which the build began, so that a file saved meanwhile counts as newer. */
-async function buildAndStamp(target) {
+async function buildAndStamp(target, execute) {
   const began = new Date();
   rmSync(stampOf(target), { force: true });
-  await build(target);
+  await build(target, execute);
   writeFileSync(stampOf(target), '');
   utimesSync(stampOf(target), began, began);
 }
@@ -44,7 +47,9 @@ async function buildAndStamp(target) {
 export async function buildIfStale(target) {
   const isBuilt = existsSync(stampOf(target)) && existsSync(`dist/${target}/index.html`);
   const builtMs = isBuilt ? statSync(stampOf(target)).mtimeMs : 0;
-  if (SOURCES[target].some((path) => lastChangeMs(path) > builtMs)) await buildAndStamp(target);
+  if (SOURCES[target].every((path) => lastChangeMs(path) <= builtMs)) return;
+  console.log('Building the app, which takes a minute or more ...');
+  await buildAndStamp(target, runQuietly);
 }
 
 if (process.argv[1] === new URL(import.meta.url).pathname) {

@@ -56,6 +56,7 @@ export async function joinScripts(folder) {
       { name: 'graph', moduleParsed: (info) => void modules.set(info.id, info) },
     ],
     preserveEntrySignatures: 'allow-extension',
+    checks: { pluginTimings: false },
   });
   // The first run only fills `modules`.
   await bundle.generate(SETTINGS);

@@ -11,6 +11,14 @@ export function run(command, args, env = {}) {
   if (status !== 0) process.exit(status || 1);
 }
 
+/** Like `run`, but shows the output only when the command fails. */
+export function runQuietly(command, args) {
+  const { status, error, stdout, stderr } = spawnSync(command, args, { encoding: 'utf8' });
+  if (status === 0) return;
+  console.error(error?.message ?? stdout + stderr);
+  process.exit(status || 1);
+}
+
 /** Installs the project's packages, but only when they are not the ones that the lock file names. */
 export function installPackages() {
   if (major < 20 || (major === 20 && minor < 19)) {
@@ -19,6 +27,7 @@ export function installPackages() {
   }
   const lock = readFileSync('package-lock.json', 'utf8');
   if (existsSync(STAMP) && readFileSync(STAMP, 'utf8') === lock) return;
+  console.log('Installing the packages that the app needs, which takes a minute or more ...');
   run('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error']);
   writeFileSync(STAMP, lock);
 }
