@@ -148,10 +148,11 @@ export class Applicant extends Journey {
       const { page } = this;
       await this.tap(/Track your application/);
       await expect(page.locator('uvo-stages').getByRole('tab', { selected: true })).toContainText(
-        'Track your',
+        'Prepare your',
       );
-      await expect(page.locator('app-applications')).toContainText(this.course.title);
-      await expect(page.locator('app-applications')).toContainText('Application Submitted');
+      const applications = page.locator('app-application-preparation');
+      await expect(applications).toContainText(this.course.title);
+      await expect(applications).toContainText('In Preparation');
     });
   }
 }

@@ -155,7 +155,7 @@ test.describe('the questionnaire', () => {
     await page.goto('/');
     await page.getByLabel('Enter your email').fill(email);
     await next(page).click();
-    for (const choices of [['Ireland'], ['Data Science'], ['2026', 'Undergraduate']]) {
+    for (const choices of [['Ireland'], ['Data Science'], ['2028', 'Undergraduate']]) {
       for (const choice of choices) await tap(page, choice);
       await next(page).click();
     }

@@ -1,5 +1,8 @@
 import { defineConfig } from '@playwright/test';
 
+// The catalogue's start dates follow today's date, and the tests name some of them.
+process.env['CATALOGUE_DATE'] = '2026-09-01';
+
 const port = Number(process.env['PORT'] ?? 8123);
 
 /** The production build and the local backend, in a phone's size. `npm run e2e` builds `dist/local` first. */

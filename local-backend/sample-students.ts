@@ -1,5 +1,6 @@
 import { addSampleConversations } from './chat/sample-conversations';
 import { qualificationsOf } from './offers/qualifications';
+import { nextIntakeYear } from './profile/choices';
 import type { Students } from './students';
 import { addTrackerStudents } from './tracker/sample-journeys';
 
@@ -20,7 +21,7 @@ export function addSampleStudents(students: Students): void {
       ],
       subject: [{ subject_id: 'S1', subject_name: 'Computer Science' }],
       preferredStudyLevel: [{ study_level_id: '2', study_level_name: 'Postgraduate' }],
-      studyPlanDate: [{ intake_year_id: '2', intake_year: '2027' }],
+      studyPlanDate: nextIntakeYear,
     },
   });
   // As the questions before the sign-up leave it.

@@ -1,5 +1,4 @@
 import type { Course } from '../courses/catalogue';
-import { appliedOf } from '../courses/recommendation';
 import { perStudent, type Student } from '../students';
 
 export interface Application {
@@ -7,8 +6,6 @@ export interface Application {
   course: Course;
   /** The availability id of the chosen intake. */
   intakeId: string;
-  /** False until the student has sent the personal details. */
-  submitted: boolean;
 }
 
 /** Oldest first. */
@@ -22,13 +19,7 @@ export function createApplication(student: Student, course: Course, intakeId: st
   const existing = applicationFor(student, intakeId);
   if (existing) return existing;
   const own = applicationsOf(student);
-  const application = { id: `APP-${1001 + own.length}`, course, intakeId, submitted: false };
+  const application = { id: `APP-${1001 + own.length}`, course, intakeId };
   own.push(application);
   return application;
-}
-
-/** From here on the course counts as applied for, on its page and in the lists. */
-export function submitApplication(student: Student, application: Application): void {
-  application.submitted = true;
-  appliedOf(student).add(application.course.id);
 }

@@ -11,17 +11,19 @@ import {
 } from '../../src/wire/application';
 import { list, optional, record, text } from '../../src/wire/record';
 import { type Course, courseById } from '../courses/catalogue';
+import { START_DATES } from '../courses/start-dates';
 import { remember } from '../enquiry/personal-details';
 import { courseOfIntake, intakesOf } from '../offers/intakes';
 import { operation, Refusal } from '../operation';
 import type { Student } from '../students';
 import { completionOf, entriesOf, save } from './answers';
-import { applicationFor, applicationsOf, createApplication, submitApplication } from './applications';
+import { appliedOf } from '../courses/recommendation';
+import { applicationFor, applicationsOf, createApplication } from './applications';
 import { institutionsIn, sections } from './definitions';
 import { leadForm, sectionForm } from './forms';
 
-/** The catalogue's intake that takes no more applications. */
-const CLOSED_INTAKE = 'January 2027';
+/** All places are taken, so it takes no more applications. */
+const [FULL_INTAKE] = START_DATES;
 
 function availabilitiesOf(student: Student, course: Course): CourseAvailability[] {
   return intakesOf(course).map(({ courseAvailabilityId }, index) => {
@@ -30,7 +32,7 @@ function availabilitiesOf(student: Student, course: Course): CourseAvailability[
     const application = applicationFor(student, courseAvailabilityId);
     return {
       courseAvailabilityId,
-      IsAvailabilityAvailable: intake === CLOSED_INTAKE ? 'No' : 'Yes',
+      IsAvailabilityAvailable: intake === FULL_INTAKE ? 'No' : 'Yes',
       intakeDescription: `Semester ${month === 'September' ? 1 : 2} (${month}), ${year}`,
       durationOfStudy: `${course.durationMonths} months`,
       city: course.institution.city,
@@ -95,7 +97,7 @@ export const applicationOperations = [
       if (!isLead) return { message: { updateStudentInfo: 'Success' } };
       remember(student, sent);
       const application = applicationsOf(student).find(({ id }) => id === body.applicationId);
-      if (application) submitApplication(student, application);
+      if (application) appliedOf(student).add(application.course.id);
       return { message: { statusCode: 200, submitStudentSamApp: 'Success' } };
     },
   }),

@@ -12,6 +12,7 @@ import {
 } from '../../src/wire/detail-tabs';
 import { type Course, type Institution, institutions } from '../courses/catalogue';
 import { COUNTRIES } from '../courses/countries';
+import { deadlineOf } from '../courses/start-dates';
 import { intakesOf } from '../offers/intakes';
 import { component } from '../operation';
 import { eligibilityOf } from './eligibility';
@@ -19,8 +20,6 @@ import { offerStateOf } from './header-components';
 import { courseOverview, HUB_TEXTS, institutionOverview } from './hub-texts';
 import { answerVideosOf, galleryOf, sceneUrl } from './media';
 import { courseAt, institutionAt } from './page-subject';
-
-const DEADLINE_MONTHS_BEFORE = 2;
 
 /** Name, and how many of it one US dollar buys. */
 const CURRENCIES: Record<string, [name: string, perDollar: number]> = {
@@ -77,10 +76,9 @@ function campusesOf(institution: Institution): CampusLocationItem[] {
   }));
 }
 
-function deadlineOf(commencementDate: string): string {
+function deadlineText(commencementDate: string): string {
   const [, month = 1, year = 0] = commencementDate.split('.').map(Number);
-  const date = new Date(year, month - 1 - DEADLINE_MONTHS_BEFORE, 15);
-  return date.toLocaleDateString('en-GB', { dateStyle: 'long' });
+  return deadlineOf(new Date(year, month - 1)).toLocaleDateString('en-GB', { dateStyle: 'long' });
 }
 
 const criteria = [
@@ -91,7 +89,7 @@ const criteria = [
         ...offerStateOf(course, call),
         courseAvailabilityId,
         commencement_date: intakeDetails.description,
-        application_deadline: deadlineOf(intakeDetails.commencementDate),
+        application_deadline: deadlineText(intakeDetails.commencementDate),
         duration_of_study: courseDetails?.duration,
         campusName: campusDetails?.campusName,
       }),

@@ -1,5 +1,6 @@
 import { INSTITUTIONS, PROGRAMME_GROUPS } from './catalogue-tables';
 import type { COUNTRIES } from './countries';
+import { START_DATES } from './start-dates';
 
 export const LEVEL_IDS = { Undergraduate: '1', Postgraduate: '2' } as const;
 
@@ -126,7 +127,7 @@ export const courses: Course[] = institutions.flatMap((institution, index) =>
       institution,
       fee: isComplete ? fee : undefined,
       durationMonths: years * (isPartTime ? 24 : 12),
-      intakes: ['January 2027', 'May 2027', 'September 2027'].slice(number % 2),
+      intakes: START_DATES.slice(number % 2),
       instantAnswer: number % 3 !== 0,
       studyMode: isPartTime ? 'Part time' : 'Full time',
       scholarship: number % 7 < 4,

@@ -1,4 +1,5 @@
 import { LEVEL_IDS } from '../courses/catalogue';
+import { START_DATES } from '../courses/start-dates';
 
 /** Where students come from. */
 const HOME_COUNTRIES =
@@ -24,4 +25,14 @@ export const studyLevels = [
   { id: '3', name: 'Foundation', needsQualification: false },
 ];
 
-export const intakeYears = ['2026', '2027', '2028'].map((year, place) => ({ id: String(place + 1), year }));
+const FIRST_START_YEAR = Number(START_DATES[0]?.slice(-4));
+
+/** A year keeps its id when the first one drops out of the list. */
+export const intakeYears = [0, 1, 2]
+  .map((years) => FIRST_START_YEAR + years)
+  .map((year) => ({ id: String(year - 2025), year: String(year) }));
+
+/** The earliest year, as students have it in their preferences. */
+export const nextIntakeYear = intakeYears
+  .slice(0, 1)
+  .map(({ id, year }) => ({ intake_year_id: id, intake_year: year }));

@@ -1,4 +1,5 @@
 import { shortlistOf } from '../courses/recommendation';
+import { nextIntakeYear } from '../profile/choices';
 import type { NewStudent, Students } from '../students';
 import { recordStatus, type StatusName } from './statuses';
 
@@ -14,7 +15,7 @@ export function addTrackerStudents(students: Students): void {
         preferredCountryCode: [{ country_id: 'GB', country_name: 'United Kingdom' }],
         subject: [{ subject_id: 'S1', subject_name: 'Computer Science' }],
         preferredStudyLevel: [{ study_level_id: '2', study_level_name: 'Postgraduate' }],
-        studyPlanDate: [{ intake_year_id: '2', intake_year: '2027' }],
+        studyPlanDate: nextIntakeYear,
       },
       ...who,
     });

@@ -1,10 +1,6 @@
-import {
-  type Application,
-  applicationsOf,
-  createApplication,
-  submitApplication,
-} from '../application/applications';
+import { type Application, applicationsOf, createApplication } from '../application/applications';
 import { courseById } from '../courses/catalogue';
+import { appliedOf } from '../courses/recommendation';
 import { Refusal } from '../operation';
 import type { Student } from '../students';
 import { STAGES } from './layout';
@@ -29,7 +25,8 @@ export type TrackedApplication = Application & (typeof STATUSES)[StatusName] & {
 /** The student's applications, those made in the app included, each with its status. */
 export const trackedOf = (student: Student): TrackedApplication[] =>
   applicationsOf(student).map((application) => {
-    const status = recorded.get(application) ?? (application.submitted ? 'submitted' : 'preparing');
+    // Only a counsellor submits an application to the institution.
+    const status = recorded.get(application) ?? 'preparing';
     return { ...application, ...STATUSES[status], status };
   });
 
@@ -40,6 +37,6 @@ export function recordStatus(student: Student, courseId: string, status: StatusN
   const application =
     applicationsOf(student).find((one) => one.course === course) ??
     createApplication(student, course, course.availabilityId);
-  if (status !== 'preparing') submitApplication(student, application);
+  if (status !== 'preparing') appliedOf(student).add(courseId);
   recorded.set(application, status);
 }
