@@ -76,3 +76,20 @@ test('a new phone number gets no code once the student has left the profile', as
   await expect(page.locator('ion-menu').getByText('8031234567')).toBeVisible();
   await expect(page.locator('ion-modal')).toHaveCount(0);
 });
+
+test('the invitation to verify the e-mail does not open over a page that was opened meanwhile', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  await signIn(await backend.addStudent({ emailVerified: false }));
+  await page.evaluate("window.device.open('/on-boarding-welcome')");
+  const check = await hold(page, /get-user-id-by-email/);
+  await page.evaluate("window.device.open('/home/discover')");
+  await check.sent;
+  await tab(page, 'Courses').click();
+  await expect(page).toHaveURL(/course-list$/);
+  await check.release();
+  await page.waitForLoadState('networkidle');
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+});
