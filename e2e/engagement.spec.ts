@@ -287,6 +287,31 @@ test.describe('rewards', () => {
     });
   }
 
+  test.describe('with a failing request', () => {
+    test.use({ expectedErrors: [/status of 500/] });
+    for (const [missing, query, url, shown] of [
+      ['the terms check', 'isInbox=true', /latest-kestrin-terms/, 'I agree to terms'],
+      ['the Uvo offers', 'type=uvo-reward', /get-component-data/, 'Get reward'],
+      ['the offers', 'fromPop=true', /get-component-data/, 'Find out more'],
+    ] as const)
+      test(`${missing} can be tried again`, async ({ page, signIn }) => {
+        await signIn();
+        let fails = true;
+        await page.route(url, (route) =>
+          fails &&
+          (route.request().postData() ?? '').includes(missing.includes('offers') ? 'kestrin-rewards' : '')
+            ? route.fulfill({ status: 500, json: {} })
+            : route.fallback(),
+        );
+        await page.goto(`/home/zesora-rewards?${query}`);
+        await expect(page.getByText('This didn’t load')).toBeVisible();
+        await expect(page.getByText(/No rewards are|no offers/)).toHaveCount(0);
+        fails = false;
+        await button(page, 'Try again').click();
+        await expect(button(page, shown).first()).toBeVisible();
+      });
+  });
+
   test('the Uvo offers page to their end and open their link', async ({ page, signIn }) => {
     await signIn();
     await page.goto('/home/zesora-rewards?type=uvo-reward');

@@ -220,8 +220,8 @@ export class UtilityService {
   }
 
   /** Opens the rewards programme, or its terms before it. */
-  navigateToZesoraPage(): Promise<void> {
-    return this.rewardsGate.enter();
+  async navigateToZesoraPage(): Promise<void> {
+    await this.rewardsGate.enter();
   }
 
   // Ratings

@@ -16,6 +16,7 @@ import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { SharedOverlay } from '@app/core/base/overlay/loading-overlay';
 import { Popups } from '@app/core/base/overlay/popups';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
+import { LoadFailedComponent } from '@app/core/flows/load-failed/load-failed.component';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { ListEnd } from '@app/ui/list-end';
 import { TabSlide, TabSlides } from '@app/ui/tabs/tab-slides';
@@ -39,6 +40,7 @@ import {
   selector: 'app-kestrin-and-zesora',
   imports: [
     ListEnd,
+    LoadFailedComponent,
     NgTemplateOutlet,
     PendingTextComponent,
     PhonePromptComponent,
@@ -81,8 +83,8 @@ export class KestrinAndZesoraComponent implements OnInit {
   );
   /** Only the first page counts for the community and events cards. */
   protected readonly firstPage = signal<OffersPage | null>(null);
-  protected readonly isSettled = computed(() => this.list.loaded() || this.list.failed());
-  protected readonly showNoDataText = computed(() => this.isSettled() && !this.list.items().length);
+  protected readonly lacksOffers = computed(() => this.list.failed() && !this.list.loaded());
+  protected readonly showNoDataText = computed(() => this.list.loaded() && !this.list.items().length);
   protected readonly isOutsideProgramme = signal(false);
 
   async ngOnInit(): Promise<void> {
@@ -106,7 +108,7 @@ export class KestrinAndZesoraComponent implements OnInit {
     });
   }
 
-  private async getRewardsList(): Promise<void> {
+  protected async getRewardsList(): Promise<void> {
     const hasLeft = this.overlay.showOnPage();
     await this.list.loadMore();
     if (!hasLeft()) await this.overlay.hide();

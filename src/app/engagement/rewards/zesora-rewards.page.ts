@@ -3,6 +3,7 @@ import {
   Component,
   computed,
   inject,
+  signal,
   viewChild,
   ViewContainerRef,
 } from '@angular/core';
@@ -11,6 +12,7 @@ import { ActivatedRoute, type Params, type Routes } from '@angular/router';
 import { PageModules } from '@app/core/api/component-data/page-modules';
 import { NewestOnly } from '@app/core/base/async/newest-only';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
+import { LoadFailedComponent } from '@app/core/flows/load-failed/load-failed.component';
 import { RewardsGate } from '@app/core/flows/legal/rewards-gate';
 import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
@@ -23,9 +25,16 @@ import { rewardsEntry } from './reward-rules';
 /** Runs the terms gate where it is due, then shows the widgets that the layout names. */
 @Component({
   selector: 'app-zesora-rewards',
-  imports: [IonContent],
+  imports: [IonContent, LoadFailedComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
-  template: `<ion-content><ng-container #dynamicVCf /></ion-content>`,
+  template: `
+    <ion-content>
+      @if (failed()) {
+        <app-load-failed (retried)="decide()" />
+      }
+      <ng-container #dynamicVCf />
+    </ion-content>
+  `,
 })
 export class ZesoraRewardsPage {
   private readonly pageModules = inject(PageModules);
@@ -39,6 +48,7 @@ export class ZesoraRewardsPage {
   private readonly decisions = new NewestOnly();
   private query: Params = {};
   private isInView = false;
+  protected readonly failed = signal(false);
 
   constructor() {
     const queries = inject(ActivatedRoute).queryParams.pipe(takeUntilDestroyed());
@@ -58,8 +68,9 @@ export class ZesoraRewardsPage {
     this.decisions.cancel();
   }
 
-  private async decide(): Promise<void> {
+  protected async decide(): Promise<void> {
     const isNewest = this.decisions.start();
+    this.failed.set(false);
     const { isInbox } = this.query;
     const entry = rewardsEntry(this.query, await this.storage.get('countryCode'));
     if (!isNewest()) return;
@@ -67,10 +78,13 @@ export class ZesoraRewardsPage {
     if (entry === 'gate') {
       if (isInbox === 'true' || isInbox === 'false')
         this.analytics.track(zesoraReports.notification(isInbox === 'true'));
-      return this.gate.enter();
+      const isChecked = await this.gate.enter();
+      if (isNewest()) this.failed.set(!isChecked);
+      return;
     }
     if (entry === 'uvo-rewards') this.analytics.screenView(AnalyticsConstants.screen.ZesoraRewards);
     const modules = await this.pageModules.getModuleData(`app-page-${entry}`, '', entry);
+    if (isNewest()) this.failed.set(!modules);
     await this.host().mount(build, modules ?? [], this.registry.getKestrinZesoraModules());
   }
 }

@@ -27,7 +27,8 @@ export class RewardsGate {
   private readonly menu = inject(MenuController);
   private readonly router = inject(Router);
 
-  async enter(): Promise<void> {
+  /** Resolves with false when the terms could not be checked. */
+  async enter(): Promise<boolean> {
     const hasLeft = this.overlay.showOnPage();
     this.analytics.track({
       clickStream: ['', screen.ZesoraRewards, ClickStreamEventTypes.ZesoraRewards],
@@ -39,18 +40,21 @@ export class RewardsGate {
     try {
       const ids = this.getUDIDService.snakeIds();
       const status = await answerOf(this.privacyTermsService.kestrinLatestTermsPrivacyPolicyAPI(ids));
-      if (hasLeft()) return;
+      if (hasLeft()) return true;
       if (status?.latestVersionAccepted === false) {
         void this.menu.close('menu-wrapper');
         // The popup hides the overlay once its text has loaded.
         await this.askForConsent();
-        return;
+        return true;
       }
       await this.overlay.hide();
       await this.openRewards({ fromPop: 'true' });
+      return true;
     } catch (error) {
       reportFailure('Checking the rewards terms', error);
-      if (!hasLeft()) await this.overlay.hide();
+      if (hasLeft()) return true;
+      await this.overlay.hide();
+      return false;
     }
   }
 
