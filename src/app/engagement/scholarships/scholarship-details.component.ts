@@ -97,6 +97,7 @@ export class ScholarshipDetailsComponent {
 
   protected onUniLinkClick({ institution_id, institution_name: institutionName }: ScholarshipTitle): void {
     this.analytics.track(this.scholarship.reports().institution(institutionName));
+    if (this.scholarship.openSection() === 'about') this.scholarship.toggle('about');
     void this.router.navigate(routeTo.institution(institution_id), { queryParams: { institutionName } });
   }
 

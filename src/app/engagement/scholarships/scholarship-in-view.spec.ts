@@ -7,6 +7,7 @@ import { ScholarshipInView } from './scholarship-in-view';
 /** The unanswered requests, by "block scholarship page". */
 let pending: Map<string, (content: unknown) => void>;
 let scholarship: ScholarshipInView;
+const track = vi.fn();
 
 const wait = (ms = 0) => vi.advanceTimersByTimeAsync(ms);
 
@@ -30,7 +31,7 @@ beforeEach(() => {
       ScholarshipInView,
       { provide: LayoutSlots, useValue: { content } },
       { provide: ScholarshipList, useValue: { preferences: async () => ({ geo_location: ['IN'] }) } },
-      { provide: AnalyticsService, useValue: { track: () => undefined } },
+      { provide: AnalyticsService, useValue: { track } },
     ],
   });
   scholarship = TestBed.inject(ScholarshipInView);
@@ -59,6 +60,15 @@ it('shows no late response of the first scholarship when a similar one has taken
   await respond('about-scholarship B', []);
   await respond('similar-scholarship B 1', similar('A'));
   expect(scholarship.similar.items()).toEqual([{ scholarship_id: 'A' }]);
+});
+
+it('reports no tap on About when the student leaves', async () => {
+  scholarship.show('A');
+  await wait(1000);
+  track.mockClear();
+  scholarship.leave();
+  expect(scholarship.openSection()).toBeNull();
+  expect(track).not.toHaveBeenCalled();
 });
 
 it('does not unfold About when the student has left within the first second', async () => {

@@ -97,7 +97,8 @@ export class ScholarshipInView implements OnDestroy {
   /** Call it when the page goes out of view. */
   leave(): void {
     this.aboutTimer.cancel();
-    if (this.openSection() === 'about') this.close();
+    // Without `toggle`, which would report a tap on the section.
+    if (this.openSection() === 'about') this.openSection.set(null);
   }
 
   toggle(section: Section): void {
