@@ -73,8 +73,9 @@ export class YourDocumentsComponent {
   private currentAt = 0;
   private readonly module = signal<ComponentData | undefined>(undefined);
   private readonly profileTabs = toSignal(this.uiUtil.userProfileData);
+  /** On the profile page, another tab may be in view. */
   protected readonly showHideComponents = computed(
-    () => this.profileTabs()?.documents || local.get('samEnabledCountry') === 'Y',
+    () => !this.componentData() || this.profileTabs()?.documents || local.get('samEnabledCountry') === 'Y',
   );
   /** The categories don't filter: every tab shows the whole list. */
   protected readonly tabs = computed(() =>

@@ -48,22 +48,20 @@ export class DocumentsGate {
     void result.then((agreement) => this.leaveTerms(Boolean(agreement)));
   }
 
-  /** Opens the documents after consent; the home page without it, or if the student has no documents page. */
+  /** Opens the documents after consent, the home page without it. */
   async leaveTerms(agreed: boolean): Promise<void> {
-    if (agreed && (await this.openDocuments())) return;
-    await this.router.navigateByUrl(paths.discover, { replaceUrl: true });
+    if (agreed) await this.openDocuments();
+    else await this.router.navigateByUrl(paths.discover, { replaceUrl: true });
   }
 
-  /** Documents belong to the application where the country has one, else to the profile. */
+  /** Documents belong to the application where the country has one, else to the profile, also without the flags. */
   private async openDocuments(): Promise<boolean> {
-    const samEnabled = local.get('samEnabledCountry');
-    if (samEnabled === 'Y') {
+    if (local.get('samEnabledCountry') === 'Y') {
       // This flag makes the documents page reload its list.
       local.set('DocDataFlag', 'true');
       const queryParams = { navToDoc: 'documents' };
       return this.router.navigate([paths.applyDocuments], { queryParams });
     }
-    if (samEnabled !== 'N') return false;
     return this.router.navigate([paths.profile], { queryParams: { tabToLoad: 'documents' } });
   }
 }

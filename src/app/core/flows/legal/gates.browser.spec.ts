@@ -48,22 +48,26 @@ async function agree(): Promise<void> {
   await page.getByRole('button', { name: 'kestrinZesoraPage.agree' }).click();
 }
 
-it.each(['Y', 'N'])('opens the documents after a consent, with an application: %s', async (samEnabled) => {
-  local.set('samEnabledCountry', samEnabled);
-  const { router, backend } = setUp(false);
-  await TestBed.inject(DocumentsGate).enter();
-  await agree();
-  const target =
-    samEnabled === 'Y'
-      ? [['/home/my-apply/apply-document-status'], { queryParams: { navToDoc: 'documents' } }]
-      : [['/home/profile'], { queryParams: { tabToLoad: 'documents' } }];
-  await expect.poll(() => router.navigate.mock.calls).toEqual([target]);
-  const info = { documentTcAcceptance: 'yes', documentTcVersion: '2.0' };
-  expect(backend.uploadDocumentPolicyVersionAPI).toHaveBeenCalledWith(
-    expect.objectContaining({ student: { studyRelatedUvoInfo: expect.objectContaining(info) } }),
-  );
-  expect(local.get('docVersion')).toBeNull();
-});
+it.each(['Y', 'N', null])(
+  'opens the documents after a consent, with in-app application: %s',
+  async (samEnabled) => {
+    if (samEnabled) local.set('samEnabledCountry', samEnabled);
+    else local.remove('samEnabledCountry');
+    const { router, backend } = setUp(false);
+    await TestBed.inject(DocumentsGate).enter();
+    await agree();
+    const target =
+      samEnabled === 'Y'
+        ? [['/home/my-apply/apply-document-status'], { queryParams: { navToDoc: 'documents' } }]
+        : [['/home/profile'], { queryParams: { tabToLoad: 'documents' } }];
+    await expect.poll(() => router.navigate.mock.calls).toEqual([target]);
+    const info = { documentTcAcceptance: 'yes', documentTcVersion: '2.0' };
+    expect(backend.uploadDocumentPolicyVersionAPI).toHaveBeenCalledWith(
+      expect.objectContaining({ student: { studyRelatedUvoInfo: expect.objectContaining(info) } }),
+    );
+    expect(local.get('docVersion')).toBeNull();
+  },
+);
 
 it('opens the rewards after a consent', async () => {
   const { router, backend } = setUp(false);
