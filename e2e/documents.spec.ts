@@ -1,10 +1,15 @@
-import type { Page } from '@playwright/test';
+import type { Page, Route } from '@playwright/test';
 import { openDocument, pdf, pick, picture, storedFiles, type TestFile, TRANSCRIPT } from './document-steps';
 import { expect, test } from './fixture';
-import { onAndroid } from './on-android';
+import { push, tell } from './message-steps';
+import { onAndroid, pressBack } from './on-android';
 import { checkScreen } from './page-checks';
 
+/** The app's own limit for an unanswered request. */
+const REQUEST_TIMEOUT_MS = 45_000;
 const WENT_WRONG = "Sorry, we're experiencing some technical issues";
+const LIST = '/home/my-apply/apply-document-status?navToDoc=documents';
+const LIST_IN_PROFILE = '/home/profile?tabToLoad=documents';
 const PASSPORT = { ...TRANSCRIPT, documentId: '4102', documentName: 'Passport', documentType: 'Passport' };
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
@@ -43,6 +48,14 @@ async function loseNetworkBriefly(page: Page): Promise<void> {
   await expect(page).toHaveURL(/no-connection$/);
   await phone(page, 'goOnline');
   await expect(page).toHaveURL(/documents/);
+}
+
+/** Without a reload, which would lose what the app holds in memory. */
+const openInApp = (page: Page, url: string) => page.evaluate(`window.device.open(${JSON.stringify(url)})`);
+
+async function openFromList(page: Page, list = LIST): Promise<void> {
+  await openInApp(page, list);
+  await button(page, 'Academic Transcript Required').click();
 }
 
 async function confirm(page: Page): Promise<void> {
@@ -178,7 +191,7 @@ test.describe('A failing upload', () => {
       [() => backend.stub({ path, status: 400, body: { message: { message: 'Too many' } } }), 'Too many'],
       [() => backend.stub({ path, body: {} }), WENT_WRONG],
       [() => backend.stub({ path, body: { documents: [{ preSignedUrls: null }] } }), WENT_WRONG],
-      [() => page.route('**/storage/documents', (route) => route.abort(), { times: 1 }), WENT_WRONG],
+      [() => page.route('**/storage/documents', (route) => route.abort(), { times: 4 }), WENT_WRONG],
     ];
     for (const [arrange, message] of failures) {
       await arrange();
@@ -188,6 +201,12 @@ test.describe('A failing upload', () => {
       await expect(page.locator('ion-toast')).toHaveCount(0);
     }
 
+    // The storage has the file, but its response is lost.
+    const loseResponse = async (route: Route) => {
+      await route.fetch();
+      await route.abort();
+    };
+    await page.route('**/storage/documents', loseResponse, { times: 1 });
     await button(page, 'Confirm').click();
     await expect(page.getByText('Document uploaded!')).toBeVisible();
     const stored = (await storedFiles(page)).slice(-2);
@@ -320,6 +339,130 @@ test('asks for the details of a passport that could not be read', async ({ page,
   await checkScreen(page, 'the date picker');
   await button(page, 'Done').click();
   await expect(page.getByText('Field cannot be blank')).toHaveCount(3);
+});
+
+test('tells a student who lost the network that the passport was not read', async ({ page, signIn }) => {
+  await signIn();
+  await page.route('**/ai-extracted-data*', () => undefined);
+  await startPassport(page);
+  await expect(page.locator('ion-tab-bar')).toBeHidden();
+  await phone(page, 'goOffline');
+  await expect(page).toHaveURL(/no-connection$/);
+  await page.clock.fastForward(REQUEST_TIMEOUT_MS);
+  await phone(page, 'goOnline');
+  await button(page, 'Add details').click();
+  await expect(page.getByLabel('Surname')).toBeVisible();
+  await expect(page.locator('ion-tab-bar')).toBeVisible();
+});
+
+test('still offers the details of a passport after the student has left its scan', async ({
+  page,
+  signIn,
+}) => {
+  await signIn();
+  await startPassport(page);
+  await openInApp(page, '/home/events');
+  await openInApp(page, LIST);
+  await page.getByRole('button', { name: /^Passport/ }).click();
+  await button(page, 'Confirm details').click();
+  await page.clock.fastForward(10_000);
+  await expect(page.getByLabel('Given name')).toHaveValue('Amara');
+});
+
+test('keeps picked files and the note when a tab or a message takes the student away', async ({
+  page,
+  signIn,
+}) => {
+  await onAndroid(page);
+  await signIn();
+  await openFromList(page);
+  await pick(page, 'Get started', 'Upload document', [pdf('a.pdf')]);
+  await button(page, 'Next').click();
+  await page.getByLabel('Add a note').fill('Both years');
+  await tell(page, 'click', push('event/', { event_id: 'E1' }));
+  await expect(page).toHaveURL(/eventId=E1/);
+  await pressBack(page);
+  await expect(page.getByLabel('Add a note')).toHaveValue('Both years');
+
+  await page.getByRole('tab', { name: 'Home' }).click();
+  await openFromList(page);
+  await button(page, 'Get started').click();
+  await expect(tiles(page)).toHaveCount(1);
+  await button(page, 'Next').click();
+  await expect(page.getByLabel('Add a note')).toHaveValue('Both years');
+  await button(page, 'Confirm').click();
+  await expect(page.getByText('Document uploaded!')).toBeVisible();
+  expect(await storedFiles(page)).toHaveLength(1);
+});
+
+for (const [samEnabledCountry, leave] of [
+  ['Y', 'Done'],
+  ['N', 'Done'],
+  ['Y', 'Back'],
+  ['N', 'Back'],
+] as const)
+  test(`does not return to sent files after ${leave}, with in-app application "${samEnabledCountry}"`, async ({
+    page,
+    signIn,
+    backend,
+  }) => {
+    await onAndroid(page);
+    await signIn(await backend.addStudent({ flags: { samEnabledCountry } }));
+    await openFromList(page, samEnabledCountry === 'Y' ? LIST : LIST_IN_PROFILE);
+    await pick(page, 'Get started', 'Upload document', [pdf('a.pdf')]);
+    await confirm(page);
+    await expect(page.getByText('Document uploaded!')).toBeVisible();
+    if (leave === 'Done') await button(page, 'Done').dblclick();
+    else await pressBack(page);
+    await expect(button(page, 'Academic Transcript In review')).toBeVisible();
+    await pressBack(page);
+    await expect(page).toHaveURL('/home/discover');
+  });
+
+test.describe('An upload that ends while another page is open', () => {
+  test.use({ expectedErrors: [/status of 500/] });
+
+  test('is reported there by name', async ({ page, signIn }) => {
+    await signIn();
+    await openFromList(page);
+    await pick(page, 'Get started', 'Upload document', [pdf('a.pdf')]);
+    for (const [status, message] of [
+      [500, /^Academic Transcript was not uploaded/],
+      [204, /^Academic Transcript was uploaded/],
+    ] as const) {
+      let respond = () => {};
+      const hasLeft = new Promise<void>((resolve) => (respond = resolve));
+      await page.route('**/storage/documents', (route) => hasLeft.then(() => route.fulfill({ status })), {
+        times: 1,
+      });
+      const upload = page.waitForRequest('**/storage/documents');
+      await confirm(page);
+      await upload;
+      await page.getByRole('tab', { name: 'Home' }).click();
+      await expect(page).toHaveURL('/home/discover');
+      respond();
+      await expect(page.getByText(message)).toBeVisible();
+      await expect(page).toHaveURL('/home/discover');
+      if (status === 204) break;
+      // The files are still picked.
+      await openFromList(page);
+      await button(page, 'Get started').click();
+    }
+  });
+});
+
+test.describe('In New York', () => {
+  test.use({ timezoneId: 'America/New_York' });
+
+  test('an upload in the evening has the date of that day', async ({ page, signIn }) => {
+    await signIn();
+    await openDocument(page, {
+      ...TRANSCRIPT,
+      uploadedBy: 'Student',
+      documentUploadedOn: '2026-03-01T02:30:00Z',
+    });
+    await expect(page.getByText('28/02/2026')).toBeVisible();
+  });
 });
 
 test('leads from the list to the feedback, and shows an upload as in review', async ({

@@ -16,16 +16,26 @@ const toInfoPage = () => inject(Router).parseUrl(paths.documentInfo);
 
 const hasOpenDocument: CanActivateFn = () => Boolean(inject(OpenDocument).entry()) || toInfoPage();
 
-/** Uploaded files count too: the student can return to the passport form, for example from the offline page. */
-const hasFiles: CanActivateFn = () => inject(PickedDocuments).documentsEdit().length > 0 || toInfoPage();
+/**
+ * Sent files count too: the student can return to the page, for example from the offline page. The details of a
+ * passport are confirmed without its files.
+ */
+const hasUpload: CanActivateFn = () => {
+  const { lacksDetails, passportForm } = inject(OpenDocument);
+  return (
+    inject(PickedDocuments).documentsEdit().length > 0 ||
+    lacksDetails() ||
+    Boolean(passportForm()) ||
+    toInfoPage()
+  );
+};
 
-/** After a reload or a finished upload there is nothing to send. */
-const hasSomethingToSend: CanActivateFn = () =>
-  Boolean(inject(PickedDocuments).unsent.length || inject(OpenDocument).passportForm()) || toInfoPage();
-
-/** Android's Back button asks for the application's document list with this query. */
-const unlessListIsMeant: CanActivateFn = ({ queryParamMap }) =>
-  queryParamMap.get('navDocPage') !== 'apply-document' || inject(DocumentNavigation).listUrl(false);
+/** Android's Back button asks for the list of documents with this query. */
+const unlessListIsMeant: CanActivateFn = ({ queryParamMap }) => {
+  if (queryParamMap.get('navDocPage') !== 'apply-document') return true;
+  void inject(DocumentNavigation).leaveDocument();
+  return false;
+};
 
 const leadsToInfoPage = { signedIn: paths.documentInfo };
 
@@ -39,7 +49,7 @@ export const DocumentUploadPageModule: Routes = [
   {
     path: 'passport-form',
     loadComponent: async () => (await import('./passport/passport-form.component')).PassportFormComponent,
-    canActivate: [hasFiles],
+    canActivate: [hasUpload],
     data: exampleUrl(documentPaths.passportForm, leadsToInfoPage),
   },
   {
@@ -62,7 +72,7 @@ export const DocumentUploadPageModule: Routes = [
   {
     path: 'confirm-document-upload',
     component: ConfrimDoucmentUploadComponent,
-    canActivate: [hasSomethingToSend],
+    canActivate: [hasUpload],
     data: exampleUrl(paths.documentConfirm, leadsToInfoPage),
   },
   {

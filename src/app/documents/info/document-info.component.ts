@@ -1,7 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { Router } from '@angular/router';
 import { oneAtATime } from '@app/core/base/async/one-at-a-time';
-import { toDayFirst } from '@app/core/base/dates/calendar-day';
+import { localDay, toDayFirst } from '@app/core/base/dates/calendar-day';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
+import { paths } from '@app/core/base/routing/paths';
 import { ErrorLine } from '@app/ui/error-line';
 import { Icon } from '@app/ui/icon';
 import { MessageView } from '@app/ui/message-view';
@@ -14,7 +16,7 @@ import { checkmarkCircleOutline, documentTextOutline } from 'ionicons/icons';
 import { DocumentPicker } from '../pick/document-picker';
 import { FORMATS_TEXT, MAX_FILE_SIZE_TEXT } from '../pick/pick-rules';
 import { DocumentAnalytics, NO_FILES } from '../state/document-analytics';
-import { DocumentNavigation } from '../state/document-navigation';
+import { DocumentNavigation, documentPaths } from '../state/document-navigation';
 import { OpenDocument } from '../state/open-document';
 import { PickedDocuments } from '../state/picked-documents';
 import { statusTag } from './status-tag';
@@ -43,6 +45,7 @@ export class DocumentInfoComponent {
   protected readonly openDocument = inject(OpenDocument);
   private readonly picker = inject(DocumentPicker);
   private readonly analytics = inject(DocumentAnalytics);
+  private readonly router = inject(Router);
 
   protected readonly documentDetails = this.openDocument.entry;
   protected readonly isRequired = computed(() => this.documentDetails()?.displayStatus === 'Required');
@@ -59,17 +62,23 @@ export class DocumentInfoComponent {
   protected readonly formats = FORMATS_TEXT;
   protected readonly maxSize = MAX_FILE_SIZE_TEXT;
   protected readonly statusTag = statusTag;
-  protected readonly toDayFirst = toDayFirst;
   protected readonly icons = { checkmarkCircleOutline, documentTextOutline };
+  protected readonly dayOf = (time: string | null | undefined) => toDayFirst(localDay(time), '/');
 
-  /** A student who returns here has finished with the picked files, or given them up. */
+  /**
+   * A student who comes back from the pages after this one has finished with the picked files, or given them up. One
+   * who left those pages by a tab or a message finds them again.
+   */
   ionViewDidEnter(): void {
-    void this.picked.clear();
+    const isOther = this.picked.documentName !== this.documentDetails()?.documentName;
+    if (isOther || this.navigation.cameBack()) void this.picked.clear();
   }
 
   ionViewDidLeave(): void {
     this.picked.documentFileSizeError.set(false);
   }
+
+  protected readonly confirmDetails = oneAtATime(() => this.router.navigateByUrl(documentPaths.passportForm));
 
   protected readonly uploadPopupOpen = oneAtATime(async () => {
     this.analytics.firebase('doc_manager_getStarted_discover', 'Document Manager');
@@ -78,6 +87,7 @@ export class DocumentInfoComponent {
       ...NO_FILES,
       sectionName: 'profile your documents',
     });
+    if (this.picked.unsent.length) return void this.router.navigateByUrl(paths.documentPreview);
     void this.picked.clear();
     this.analytics.clicked('Add', `${this.documentDetails()?.documentName ?? ''}_add`);
     await this.picker.open();

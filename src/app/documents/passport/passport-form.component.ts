@@ -64,6 +64,8 @@ const TITLES = {
     UploadSplash,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
+  // While the student waits, the tab bar is covered too: a tap on it would end the reading.
+  host: { '[class.uvo-full-screen]': 'isWaiting()' },
   templateUrl: './passport-form.component.html',
 })
 export class PassportFormComponent implements OnInit {
@@ -85,10 +87,16 @@ export class PassportFormComponent implements OnInit {
   protected readonly progressBarValue = signal(0);
   protected readonly countriesList = signal<Country[]>([]);
   protected readonly extracted = signal<ExtractedPassport | undefined>(undefined);
+  /** The student has yet to be told that the passport could not be read. */
+  private owesAlert = false;
 
   ngOnInit(): void {
     void this.getCountryList();
     void this.upload();
+  }
+
+  ionViewDidEnter(): void {
+    this.explainEmptyForm();
   }
 
   protected readonly upload = oneAtATime(async () => {
@@ -99,6 +107,7 @@ export class PassportFormComponent implements OnInit {
         this.progressBarValue.set(fraction),
       ));
     this.stage.set(isUploaded ? 'scanning' : 'failed');
+    if (isUploaded) this.openDocument.lacksDetails.set(true);
     if (!isUploaded || this.destroyRef.destroyed) return;
     timer(SCAN_MS)
       .pipe(
@@ -124,6 +133,7 @@ export class PassportFormComponent implements OnInit {
   });
 
   protected readonly toConfirmPage = oneAtATime((passport: ConfirmedPassport) => {
+    this.owesAlert = false;
     this.analytics.firebase('doc_manager_passport_save');
     this.analytics.clicked('Save details', 'add_passport_details');
     this.analytics.firebase('doc_manager_passport_confirm');
@@ -134,14 +144,22 @@ export class PassportFormComponent implements OnInit {
 
   private show(extraction: Extraction): void {
     this.stage.set(extraction.kind);
-    if (extraction.kind !== 'form') return;
+    if (extraction.kind !== 'form') return this.openDocument.lacksDetails.set(false);
     void this.getCountryList();
     this.extracted.set(extraction.passport);
-    // The page stays alive behind another tab, where the alert would make no sense.
-    if (extraction.passport || !this.router.url.includes('passport-form')) return;
+    this.owesAlert = !extraction.passport;
+    this.explainEmptyForm();
+  }
+
+  /** The page stays alive behind another one, such as the offline page, where the alert would make no sense. */
+  private explainEmptyForm(): void {
+    if (!this.owesAlert || !this.router.url.includes('passport-form')) return;
+    // A lost network closes the alert, so that only the button counts as read.
+    const handler = () => void (this.owesAlert = false);
     void this.popups.showAlert({
       message: this.labels.text('passportForm.notExtracted'),
-      buttons: [{ text: this.labels.text('passportForm.addDetails'), main: true }],
+      buttons: [{ text: this.labels.text('passportForm.addDetails'), main: true, handler }],
+      backdropDismiss: false,
     });
   }
 }

@@ -85,6 +85,7 @@ export class DocumentPicker {
       // One after the other: ten decoded photos at once would take half a gigabyte.
       for (const file of files) prepared.push(await prepareFile(file, source, isPassport(entry)));
       if (!isNewest() || entry !== this.openDocument.entry()) return releaseThumbnails(prepared);
+      this.picked.documentName = entry?.documentName;
       this.picked.update((list) => append(list, prepared));
       if (!this.router.url.includes('document-preview'))
         void this.router.navigateByUrl(paths.documentPreview);

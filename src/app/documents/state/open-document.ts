@@ -14,16 +14,20 @@ export class OpenDocument {
   readonly entry = this.current.asReadonly();
   /** From the passport form to the confirm page. Not navigation state, which the browser's history would keep. */
   readonly passportForm = signal<ConfirmedPassport | null>(null);
+  /** Its passport is uploaded, but the student has not confirmed the details yet. */
+  readonly lacksDetails = signal(false);
 
   constructor() {
     onSignOut(() => {
       this.current.set(null);
       this.passportForm.set(null);
+      this.lacksDetails.set(false);
     });
   }
 
   open(entry: DocumentTypeEntry): void {
     this.passportForm.set(null);
+    if (entry.documentName !== this.current()?.documentName) this.lacksDetails.set(false);
     this.store(entry);
   }
 

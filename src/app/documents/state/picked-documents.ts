@@ -15,6 +15,10 @@ export class PickedDocuments {
   private sent?: PickedDocument[];
 
   readonly documentsEdit = this.files.asReadonly();
+  /** The document that they are for. */
+  documentName?: string | null;
+  /** The note that goes with them, as far as it is written. */
+  note = '';
   /** One upload holds either images or PDFs. Undefined while there is no file. */
   readonly kind = computed(() => {
     const [first] = this.files();
@@ -26,7 +30,7 @@ export class PickedDocuments {
     onSignOut(() => this.clear());
   }
 
-  /** The preview goes on showing files after their upload, but they are sent again only after another "Next". */
+  /** The preview goes on showing files after their upload, but they are sent again only when something has changed. */
   get unsent(): PickedDocument[] {
     return this.files() === this.sent ? [] : this.files();
   }
@@ -34,6 +38,7 @@ export class PickedDocuments {
   update(change: (files: PickedDocument[]) => PickedDocument[]): void {
     const before = this.files();
     const after = change(before);
+    if (after.length === before.length && after.every((file, index) => file === before[index])) return;
     this.files.set(after);
     releaseThumbnails(before.filter((old) => !after.some((one) => one.convertedSrc === old.convertedSrc)));
   }
@@ -45,6 +50,7 @@ export class PickedDocuments {
 
   clear(): Promise<void> {
     this.sent = undefined;
+    this.note = '';
     this.update(() => []);
     this.documentFileSizeError.set(false);
     return this.removeCopies();

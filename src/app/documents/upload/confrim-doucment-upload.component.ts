@@ -1,5 +1,5 @@
-import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
+import { ChangeDetectionStrategy, Component, DestroyRef, inject, signal } from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
 import { oneAtATime } from '@app/core/base/async/one-at-a-time';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
@@ -17,6 +17,7 @@ import type { ConfirmedPassport } from '@wire/documents';
 import { DocumentAnalytics, NO_FILES, SCREEN_NAME } from '../state/document-analytics';
 import { DocumentNavigation } from '../state/document-navigation';
 import { OpenDocument } from '../state/open-document';
+import { PickedDocuments } from '../state/picked-documents';
 import { DocumentUploadService } from './document-upload.service';
 import { type ResultKind, UploadResult } from './upload-result';
 import { UploadSplash } from './upload-splash';
@@ -59,16 +60,20 @@ export class ConfrimDoucmentUploadComponent {
   private readonly openDocument = inject(OpenDocument);
   private readonly analytics = inject(DocumentAnalytics);
   private readonly uiUtil = inject(UiUtilService);
+  private readonly picked = inject(PickedDocuments);
+  private readonly destroyRef = inject(DestroyRef);
 
   protected readonly maxLength = MAX_NOTE_LENGTH;
-  protected readonly yourComments = new FormControl('', {
+  protected readonly yourComments = new FormControl(this.picked.note, {
     nonNullable: true,
     validators: [
       Validators.maxLength(MAX_NOTE_LENGTH),
       inject(ValidService).specialCharactersinStringExceptDotComma,
     ],
   });
-  protected readonly note = toSignal(this.yourComments.valueChanges, { initialValue: '' });
+  protected readonly note = toSignal(this.yourComments.valueChanges, {
+    initialValue: this.yourComments.value,
+  });
   protected readonly isLoading = signal(false);
   protected readonly progressBarValue = signal(0);
   protected readonly result = signal<ResultKind | null>(null);
@@ -76,6 +81,7 @@ export class ConfrimDoucmentUploadComponent {
   constructor() {
     // Android's Back button takes the flag for the success screen, but a passport is uploaded before this page opens.
     local.remove('uploadSuccess');
+    this.yourComments.valueChanges.pipe(takeUntilDestroyed()).subscribe((note) => (this.picked.note = note));
   }
 
   protected readonly confirmUpload = oneAtATime(async () => {
@@ -104,7 +110,9 @@ export class ConfrimDoucmentUploadComponent {
         (await answerOf(this.uploadService.upDatePassportDetails(passport, this.note()))) ?? {};
       const isTooLate =
         message?.message === 'Counsellor already updated the details' || message?.status === 400;
-      this.openDocument.passportForm.set(null);
+      this.openDocument.lacksDetails.set(false);
+      // After Back, the student is correcting the details, and will confirm them again.
+      if (this.destroyRef.destroyed) return;
       local.set('uploadSuccess', 'inUploadSuccessScreen');
       this.result.set(isTooLate ? 'received' : 'uploaded');
     } catch (error) {

@@ -1,12 +1,15 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { onSignOut } from '@app/core/base/event-bus/on-sign-out';
 import { answerOf } from '@app/core/base/http/answer-of';
 import { HttpBaseService } from '@app/core/base/http/http-base.service';
 import { Labels } from '@app/core/base/labels/labels';
 import { Popups } from '@app/core/base/overlay/popups';
+import { LONG_TOAST_MS } from '@app/core/base/overlay/toasts';
 import { paths } from '@app/core/base/routing/paths';
+import { watchPage } from '@app/core/base/routing/watch-page';
 import { local } from '@app/core/base/storage/text-store';
 import { isBlankOrNull } from '@app/core/base/validation/blank';
 import { ValidService } from '@app/core/base/validation/valid.service';
@@ -65,6 +68,7 @@ export class DocumentUploadService extends HttpBaseService {
   private readonly uiUtil = inject(UiUtilService);
   private readonly popups = inject(Popups);
   private readonly labels = inject(Labels);
+  private readonly router = inject(Router);
 
   /** The running uploads and their files. */
   private readonly transfers = new Map<AbortController, PickedDocument[]>();
@@ -92,17 +96,21 @@ export class DocumentUploadService extends HttpBaseService {
       return false;
     }
 
+    const name = this.openDocument.entry()?.documentName ?? '';
+    const hasLeft = watchPage(this.router);
     const transfer = new AbortController();
     const timeout = setTimeout(() => transfer.abort(), UPLOAD_TIMEOUT_MS);
     this.transfers.set(transfer, files);
     try {
       await this.sendFiles(files, await this.requestForms(files, note), transfer.signal, onProgress);
       this.complete(files);
+      void hasLeft().then((left) => left && this.say('confirmDocument.uploadedLater', name));
       return true;
     } catch (error) {
       reportFailure('Uploading a document', error);
       const isCancelled = !this.transfers.has(transfer);
-      if (!isCancelled) this.showFailure(backendMessage(error));
+      if (!isCancelled)
+        void hasLeft().then((left) => this.showFailure(left ? name : '', backendMessage(error)));
       return false;
     } finally {
       clearTimeout(timeout);
@@ -203,11 +211,24 @@ export class DocumentUploadService extends HttpBaseService {
     this.analytics.viewed('document_upload_success');
     this.analytics.forgetFiles();
     local.set('uploadSuccess', 'inUploadSuccessScreen');
+    // However the student returns to the list, it waits until the upload is in it.
+    local.set('confirmPage', 'true');
     void this.picked.markSent(files);
   }
 
-  private showFailure(message: string | undefined): void {
-    void (message ? this.uiUtil.showToast(message) : this.uiUtil.showToastbyKey('commonPage.wentWrong'));
+  /** `name` is that of the document, for a student who has gone to another page. */
+  private showFailure(name: string, message: string | undefined): void {
+    if (name) this.say('confirmDocument.notUploaded', name);
+    else void (message ? this.uiUtil.showToast(message) : this.uiUtil.showToastbyKey('commonPage.wentWrong'));
+  }
+
+  private say(key: string, name: string): void {
+    void this.uiUtil.showToast(
+      this.labels.text(key).replace('{name}', () => name),
+      'bottom',
+      '',
+      LONG_TOAST_MS,
+    );
   }
 
   private showAlert(refusedNames: string[]): Promise<void> {

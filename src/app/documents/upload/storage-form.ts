@@ -12,6 +12,10 @@ export async function postToStorage(
   for (const [name, value] of Object.entries(fields)) if (name !== 'file') body.append(name, value);
   // Amazon S3 ignores every field after the file.
   body.append('file', fileObj, fileName);
-  const response = await fetch(url, { method: 'POST', body, signal }).catch(() => undefined);
+  const post = () => fetch(url, { method: 'POST', body, signal });
+  // Perhaps only the response was lost. Posted to the same form, the file replaces itself.
+  const response = await post()
+    .catch(post)
+    .catch(() => undefined);
   if (!response?.ok) throw new ExpectedFailure(`storage status ${response?.status ?? 0}`);
 }

@@ -41,7 +41,6 @@ export class BackButton {
       url: this.router.url,
       hasModal: this.popups.hasModal,
       uploadSuccess: local.get('uploadSuccess'),
-      samEnabledCountry: local.get('samEnabledCountry'),
     });
     if ((action === 'step' || action === 'exit') && !this.network.online) this.say('commonPage.noConnection');
     else this.act(action);

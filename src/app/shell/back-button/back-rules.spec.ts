@@ -18,13 +18,10 @@ it.each([
   ['/on-boarding-welcome?fromEnquire=true', { path: '/on-boarding-user-demo', extras: { replaceUrl: true } }],
   ['/home/documents/document-preview', { path: status, extras: { replaceUrl: true } }],
 ])('on %s Back means %j', (url, expected) => {
-  expect(backAction({ url, uploadSuccess: null, samEnabledCountry: 'Y' })).toEqual(expected);
+  expect(backAction({ url, uploadSuccess: null })).toEqual(expected);
 });
 
-it.each([
-  ['N', { path: '/home/profile', extras: { queryParams: { tabToLoad: 'documents' } }, endsUpload: true }],
-  ['Y', { path: status, extras: { queryParams: { navDocPage: 'apply-document' } }, endsUpload: true }],
-])('after an upload, with in-app application "%s", leads to the documents', (samEnabledCountry, expected) => {
-  const uploadSuccess = 'inUploadSuccessScreen';
-  expect(backAction({ url: uploaded, uploadSuccess, samEnabledCountry })).toEqual(expected);
+it('leads to the list of documents after an upload', () => {
+  const list = { path: status, extras: { queryParams: { navDocPage: 'apply-document' } }, endsUpload: true };
+  expect(backAction({ url: uploaded, uploadSuccess: 'inUploadSuccessScreen' })).toEqual(list);
 });

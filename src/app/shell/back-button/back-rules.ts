@@ -16,9 +16,8 @@ interface BackState {
   url: string;
   /** The same press closes a modal. */
   hasModal?: boolean;
-  /** Local storage `uploadSuccess` and `samEnabledCountry`. */
+  /** Local storage `uploadSuccess`. */
   uploadSuccess: string | null;
-  samEnabledCountry: string | null;
 }
 
 const instead = (path: string): BackAction => ({ path, extras: { replaceUrl: true } });
@@ -26,10 +25,12 @@ const instead = (path: string): BackAction => ({ path, extras: { replaceUrl: tru
 const DOCUMENTS = paths.documentInfo;
 const UPLOADED = paths.documentConfirm;
 
-const documentsEntry = ({ samEnabledCountry }: BackState): BackAction =>
-  samEnabledCountry === 'N'
-    ? { path: paths.profile, extras: { queryParams: { tabToLoad: 'documents' } }, endsUpload: true }
-    : { path: DOCUMENTS, extras: { queryParams: { navDocPage: 'apply-document' } }, endsUpload: true };
+/** For this query, the document pages themselves lead back to the list. */
+const documentsEntry = (): BackAction => ({
+  path: DOCUMENTS,
+  extras: { queryParams: { navDocPage: 'apply-document' } },
+  endsUpload: true,
+});
 
 /** Pages from which going back would return to a finished flow, with what Back does instead. */
 const ROWS: [matches: (state: BackState) => boolean, action: (state: BackState) => BackAction][] = [

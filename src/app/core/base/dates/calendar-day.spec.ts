@@ -1,5 +1,14 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { addDays, addYears, calendarDay, clampDay, fromDayFirst, toDayFirst, today } from './calendar-day';
+import {
+  addDays,
+  addYears,
+  calendarDay,
+  clampDay,
+  fromDayFirst,
+  localDay,
+  toDayFirst,
+  today,
+} from './calendar-day';
 
 describe.each(['Pacific/Honolulu', 'UTC', 'Pacific/Kiritimati'])('calendar days in %s', (zone) => {
   beforeEach(() => void vi.stubEnv('TZ', zone));
@@ -31,6 +40,18 @@ describe.each(['Pacific/Honolulu', 'UTC', 'Pacific/Kiritimati'])('calendar days 
     expect(today(new Date(2026, 0, 1, 0, 5))).toBe('2026-01-01');
     expect(today(new Date(2026, 0, 1, 23, 55))).toBe('2026-01-01');
   });
+});
+
+it.each([
+  ['2026-03-01T02:30:00Z', '2026-02-28'],
+  ['2026-02-28T23:30:00-05:00', '2026-02-28'],
+  ['2026-03-01', '2026-03-01'],
+  ['soon', ''],
+  [null, ''],
+])('%s is on "%s" for a student in New York', (time, expected) => {
+  vi.stubEnv('TZ', 'America/New_York');
+  expect(localDay(time)).toBe(expected);
+  vi.unstubAllEnvs();
 });
 
 it.each([

@@ -30,6 +30,13 @@ export function calendarDay(value: string | null | undefined): string {
 export const today = (now = new Date()): string =>
   format(now.getFullYear(), now.getMonth() + 1, now.getDate());
 
+/** The day of a timestamp on the phone's calendar. A date without a time keeps its day. */
+export function localDay(value: string | null | undefined): string {
+  const day = calendarDay(value);
+  const time = new Date(value ?? '');
+  return day && value?.includes('T') && !isNaN(time.getTime()) ? today(time) : day;
+}
+
 /** "2001-05-17" as "17-05-2001" or "17/05/2001". */
 export const toDayFirst = (value: string | null | undefined, separator: '-' | '/'): string =>
   calendarDay(value).split('-').reverse().join(separator);
