@@ -101,13 +101,14 @@ export class PassportFormComponent implements OnInit {
 
   protected readonly upload = oneAtATime(async () => {
     this.stage.set('uploading');
+    const name = this.openDocument.entry()?.documentName;
     const isUploaded =
       !this.picked.unsent.length ||
       (await this.uploadService.initiateUploadDocuments('', (fraction) =>
         this.progressBarValue.set(fraction),
       ));
     this.stage.set(isUploaded ? 'scanning' : 'failed');
-    if (isUploaded) this.openDocument.lacksDetails.set(true);
+    if (isUploaded) this.openDocument.unconfirmed.set(name);
     if (!isUploaded || this.destroyRef.destroyed) return;
     timer(SCAN_MS)
       .pipe(
@@ -144,7 +145,7 @@ export class PassportFormComponent implements OnInit {
 
   private show(extraction: Extraction): void {
     this.stage.set(extraction.kind);
-    if (extraction.kind !== 'form') return this.openDocument.lacksDetails.set(false);
+    if (extraction.kind !== 'form') return this.openDocument.unconfirmed.set(undefined);
     void this.getCountryList();
     this.extracted.set(extraction.passport);
     this.owesAlert = !extraction.passport;
@@ -159,7 +160,6 @@ export class PassportFormComponent implements OnInit {
     void this.popups.showAlert({
       message: this.labels.text('passportForm.notExtracted'),
       buttons: [{ text: this.labels.text('passportForm.addDetails'), main: true, handler }],
-      backdropDismiss: false,
     });
   }
 }

@@ -1,4 +1,4 @@
-import { Injectable, signal } from '@angular/core';
+import { computed, Injectable, signal } from '@angular/core';
 import { onSignOut } from '@app/core/base/event-bus/on-sign-out';
 import { local } from '@app/core/base/storage/text-store';
 import type { ConfirmedPassport, DocumentTypeEntry } from '@wire/documents';
@@ -14,20 +14,22 @@ export class OpenDocument {
   readonly entry = this.current.asReadonly();
   /** From the passport form to the confirm page. Not navigation state, which the browser's history would keep. */
   readonly passportForm = signal<ConfirmedPassport | null>(null);
-  /** Its passport is uploaded, but the student has not confirmed the details yet. */
-  readonly lacksDetails = signal(false);
+  /** The name of the passport that is uploaded, but whose details the student has not confirmed yet. */
+  readonly unconfirmed = signal<string | null | undefined>(undefined);
+  readonly lacksDetails = computed(
+    () => Boolean(this.unconfirmed()) && this.unconfirmed() === this.entry()?.documentName,
+  );
 
   constructor() {
     onSignOut(() => {
       this.current.set(null);
       this.passportForm.set(null);
-      this.lacksDetails.set(false);
+      this.unconfirmed.set(undefined);
     });
   }
 
   open(entry: DocumentTypeEntry): void {
     this.passportForm.set(null);
-    if (entry.documentName !== this.current()?.documentName) this.lacksDetails.set(false);
     this.store(entry);
   }
 
