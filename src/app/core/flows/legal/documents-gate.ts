@@ -2,7 +2,9 @@ import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { GetUDIDService } from '../../student/identity/get-udid.service';
 import { SharedOverlay } from '../../base/overlay/loading-overlay';
+import { Labels } from '../../base/labels/labels';
 import { Popups } from '../../base/overlay/popups';
+import { Toasts } from '../../base/overlay/toasts';
 import { screens } from '../screens';
 import { local } from '../../base/storage/text-store';
 import { PrivacyTermsService } from './privacy-terms.service';
@@ -19,6 +21,8 @@ export class DocumentsGate {
   private readonly overlay = inject(SharedOverlay);
   private readonly popups = inject(Popups);
   private readonly router = inject(Router);
+  private readonly toasts = inject(Toasts);
+  private readonly labels = inject(Labels);
 
   async enter(): Promise<void> {
     const hasLeft = watchPage(this.router);
@@ -35,6 +39,7 @@ export class DocumentsGate {
       reportFailure('Checking the document terms', error);
       await this.overlay.hide();
       if (await hasLeft()) return;
+      void this.toasts.show(this.labels.text('commonPage.wentWrong'));
       await this.router.navigate([paths.profile], { queryParams: { tabToLoad: 'interests' } });
     }
   }
