@@ -1,6 +1,7 @@
 import type { Page, WebSocket } from '@playwright/test';
 import { type Backend, expect, test } from './fixture';
-import { onAndroid } from './on-android';
+import { hold } from './hold';
+import { onAndroid, pressBack } from './on-android';
 import { checkScreen } from './page-checks';
 import { button } from './steps';
 
@@ -119,10 +120,11 @@ test.describe('with failing requests', () => {
     const earlier = button(page, 'Show earlier messages');
     await backend.stub({ path: CHAT, status: 500 });
     await earlier.click();
-    await expect.poll(async () => (await sent(backend, 'get_chat_messages')).length).toBe(2);
+    const again = button(page, 'This didn’t load. Try again');
+    await expect(again).toBeVisible();
     const top = async () => (await page.getByText('Message 26', { exact: true }).boundingBox())?.y ?? NaN;
     const before = await top();
-    await earlier.click();
+    await again.click();
     await expect(bubbles(page)).toHaveCount(40);
     expect(Math.abs((await top()) - before)).toBeLessThan(2);
     await earlier.click();
@@ -159,6 +161,32 @@ test.describe('with failing requests', () => {
     expect(openSockets()).toBe(1);
   });
 
+  test('a conversation that does not reload says so, and takes a message meanwhile', async ({
+    page,
+    signIn,
+    backend,
+  }) => {
+    const { email } = await signIn();
+    const dialogId = await backend.ambassadorWrites(email, 'A1', ['One']);
+    await page.goto(`/p2p-chat/chat-screen/${dialogId}/false`);
+    await expect(bubbles(page)).toHaveCount(2);
+    await device(page, 'goOffline()');
+    await expect(page).toHaveURL(/no-connection/);
+    await backend.ambassadorWrites(email, 'A1', ['Two']);
+
+    await backend.stub({ path: CHAT, inBody: 'get_chat_messages', status: 500 });
+    const reload = await hold(page, /chat$/, 'get_chat_messages');
+    await device(page, 'goOnline()');
+    await reload.sent;
+    await write(page, 'Hello');
+    await expect(box(page)).toHaveValue('');
+    await reload.release();
+    await expect(bubbles(page)).toHaveText([/^Hey!/, 'One', 'Hello']);
+    await button(page, 'Try again').click();
+    await expect(bubbles(page)).toContainText([/^Hey!/, 'One', 'Two', 'Hello']);
+    await expect(page.getByText('This didn’t load')).toHaveCount(0);
+  });
+
   test('"My chats" retries, and is current after a conversation', async ({ page, signIn, backend }) => {
     const { email } = await signIn();
     await backend.ambassadorWrites(email, 'A1', ['Any questions?']);
@@ -189,6 +217,49 @@ test.describe('with failing requests', () => {
     await expect(page.getByLabel('Enter your email')).toBeVisible();
     await expect.poll(openSockets).toBe(0);
     await expect(page.locator('app-chat-screen')).toHaveCount(0);
+  });
+});
+
+test.describe('with a lost response', () => {
+  test.use({ expectedErrors: [/net::ERR_FAILED/] });
+
+  test('a message that hangs stops no other conversation, and each message stands there once', async ({
+    page,
+    signIn,
+    backend,
+  }) => {
+    await onAndroid(page);
+    const { email } = await signIn();
+    const first = await backend.ambassadorWrites(email, 'A1', ['One']);
+    const second = await backend.ambassadorWrites(email, 'A2', ['Two']);
+    await page.goto('/home/p2p-chat');
+    await page.getByRole('tab', { name: 'My chats' }).click();
+    await page.getByRole('button', { name: /: One/ }).click();
+    await expect(bubbles(page)).toHaveCount(2);
+    const slow = await hold(page, /chat$/, 'Slow');
+    await write(page, 'Slow');
+    await slow.sent;
+    await box(page).fill('Not sent yet');
+    await pressBack(page);
+
+    await page.getByRole('button', { name: /: Two/ }).click();
+    await expect(bubbles(page)).toHaveCount(2);
+    await expect(box(page)).toHaveValue('');
+    await page.route(/chat$/, async (route) => {
+      if (!route.request().postData()?.includes('Lost')) return route.fallback();
+      await route.fetch();
+      await route.abort();
+    });
+    await write(page, 'Lost');
+    await expect(bubbles(page)).toContainText([/^Hey!/, 'Two', 'Lost']);
+    await expect(box(page)).toHaveValue('');
+
+    await pressBack(page);
+    await slow.release();
+    await page.getByRole('button', { name: /Slow|One/ }).click();
+    await expect(bubbles(page)).toContainText([/^Hey!/, 'One', 'Slow']);
+    await expect(box(page)).toHaveValue('Not sent yet');
+    expect((await sent(backend, 'send_message')).map(({ dialogId }) => dialogId)).toEqual([second, first]);
   });
 });
 

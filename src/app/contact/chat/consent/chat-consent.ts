@@ -50,18 +50,10 @@ export abstract class ChatConsent implements OnInit {
 
   protected readonly proceed = oneAtATime(async () => {
     this.report('proceed');
-    void this.uiUtil.showLoader();
-    try {
-      const fields = { acceptedInstitutionPolicy: true, ambassadorId: this.dialogId() } as const;
-      const answer = (await this.saveAcceptance()) ? await this.requests.getMessages(fields) : null;
-      await this.uiUtil.hideLoader();
-      if (this.destroyRef.destroyed) return;
-      if (isHistory(answer)) await this.closeWith(answer);
-      else void this.uiUtil.showToastbyKey('commonPage.wentWrong');
-    } catch (error) {
-      reportFailure('Saving the chat consent', error);
-      await this.uiUtil.hideLoader();
-    }
+    const history = await this.accept();
+    if (this.destroyRef.destroyed) return;
+    if (history) await this.closeWith(history);
+    else void this.uiUtil.showToastbyKey('commonPage.wentWrong');
   });
 
   protected readonly closeModal = oneAtATime(() => {
@@ -71,6 +63,26 @@ export abstract class ChatConsent implements OnInit {
 
   protected openPrivacyPolicy(url: string | undefined): void {
     void this.uiUtil.openingExternalLinks(url ?? '');
+  }
+
+  /** Null after a failure. */
+  private async accept(): Promise<ChatHistoryAnswer | null> {
+    void this.uiUtil.showLoader();
+    // Back closes the popup under the overlay, which must not stay on the page below.
+    const stopWatching = this.destroyRef.onDestroy(() => void this.uiUtil.hideLoader());
+    try {
+      const fields = { acceptedInstitutionPolicy: true, ambassadorId: this.dialogId() } as const;
+      const answer = (await this.saveAcceptance()) ? await this.requests.getMessages(fields) : null;
+      return isHistory(answer) ? answer : null;
+    } catch (error) {
+      reportFailure('Saving the chat consent', error);
+      return null;
+    } finally {
+      if (!this.destroyRef.destroyed) {
+        stopWatching();
+        await this.uiUtil.hideLoader();
+      }
+    }
   }
 
   private report(event: keyof typeof BUTTONS): void {

@@ -1,12 +1,13 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { P2pChatService } from '@app/core/api/chat/p2p-chat.service';
-import { oneAtATime } from '@app/core/base/async/one-at-a-time';
+import { NewestOnly } from '@app/core/base/async/newest-only';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { SharedOverlay } from '@app/core/base/overlay/loading-overlay';
 import { Popups } from '@app/core/base/overlay/popups';
 import { routeTo } from '@app/core/base/routing/paths';
 import { watchPage } from '@app/core/base/routing/watch-page';
+import { UiUtilService } from '@app/core/ui-util.service';
 import type { ChatAnswers, ChatConsentAnswer, ChatHistoryAnswer } from '@wire/chat';
 import { type AmbassadorRecord, ambassadorRef } from '../ambassadors/ambassador';
 import { isHistory } from '../pieces/chat-answers';
@@ -38,16 +39,18 @@ export class ConversationStart {
   private readonly overlay = inject(SharedOverlay);
   private readonly popups = inject(Popups);
   private readonly router = inject(Router);
+  private readonly uiUtil = inject(UiUtilService);
+  private readonly starts = new NewestOnly();
 
-  readonly sayHello = oneAtATime(async (ambassador: AmbassadorRecord) => {
+  async sayHello(ambassador: AmbassadorRecord): Promise<void> {
     const { ambassadorId, ...names } = ambassadorRef(ambassador);
     const answer = await this.ask(ambassadorId, String(ambassador.institutionId ?? ''));
     if (!answer) return;
     if (needsConsent(answer)) {
       const history = await this.askForConsent(answer as ChatConsentAnswer, ambassador);
       if (history) await this.open(ambassadorId, names, history);
-    } else if (isHistory(answer)) await this.open(ambassadorId, { ...names, ambassadorId });
-  });
+    } else await this.open(ambassadorId, { ...names, ambassadorId });
+  }
 
   /** Resolves to the conversation's first page, or to undefined when the student doesn't consent. */
   async askForConsent(
@@ -68,23 +71,24 @@ export class ConversationStart {
     });
   }
 
-  /** Null when the request fails, or when the student has gone to another page meanwhile. */
+  /** Null after a failure, which a toast shows, and when the student has gone elsewhere or tapped another button. */
   private async ask(
     ambassadorId: string,
     institutionId: string,
   ): Promise<ChatAnswers['get_chat_messages'] | null> {
+    const isNewest = this.starts.start();
     const hasLeft = watchPage(this.router);
-    void this.overlay.show();
-    try {
-      const fields = { ambassadorId, institutionId, recordsPerPage: MESSAGES_PER_PAGE, pageNo: 1 };
-      const answer = await this.requests.getMessages(fields);
-      return (await hasLeft()) ? null : answer;
-    } catch (error) {
+    const hasMovedOn = this.overlay.showOnPage();
+    const fields = { ambassadorId, institutionId, recordsPerPage: MESSAGES_PER_PAGE, pageNo: 1 };
+    const answer = await this.requests.getMessages(fields).catch((error: unknown) => {
       reportFailure('Starting a conversation', error);
       return null;
-    } finally {
-      await this.overlay.hide();
-    }
+    });
+    if (!hasMovedOn()) await this.overlay.hide();
+    if (!isNewest() || (await hasLeft())) return null;
+    if (isHistory(answer) || needsConsent(answer)) return answer;
+    void this.uiUtil.showToastbyKey('commonPage.wentWrong');
+    return null;
   }
 
   private async open(ambassadorId: string, queryParams: object, history?: ChatHistoryAnswer): Promise<void> {

@@ -1,42 +1,36 @@
-import { inject, Injectable } from '@angular/core';
-import { NewestOnly } from '@app/core/base/async/newest-only';
-import { reportFailure } from '@app/core/base/diagnostics/report-failure';
+import { Injectable } from '@angular/core';
 import { onSignOut } from '@app/core/base/event-bus/on-sign-out';
-import type { ChatAnswers } from '@wire/chat';
-import { ChatRequests } from '../pieces/chat-requests';
 
-/** Sends messages one after another, so that they arrive in the order in which they were written. */
+/**
+ * One queue for each conversation: its messages go out in the order in which they were written, and its first page is
+ * fetched between them. Fetched during a send, the page could show that message twice, or not at all.
+ */
 @Injectable({ providedIn: 'root' })
 export class ChatOutbox {
-  private readonly requests = inject(ChatRequests);
-  private readonly signIns = new NewestOnly();
-  private isSameSignIn = this.signIns.start();
-  private last: Promise<unknown> = Promise.resolve();
+  private queues = new Map<string, Promise<unknown>>();
 
   constructor() {
-    onSignOut(() => {
-      this.isSameSignIn = this.signIns.start();
-      this.last = Promise.resolve();
-    });
+    onSignOut(() => (this.queues = new Map()));
   }
 
-  /** Resolves to null when the request fails, or when the student has signed out before its turn. */
-  send(dialogId: string, message: string): Promise<ChatAnswers['send_message'] | null> {
-    const { isSameSignIn } = this;
-    const sent = this.last
-      .then(() =>
-        isSameSignIn() ? this.requests.sendWithCountry('send_message', { dialogId, message }) : null,
-      )
-      .catch((error: unknown) => {
-        reportFailure('Sending a chat message', error);
-        return null;
-      });
-    this.last = sent;
-    return sent;
+  /** Runs the request when its turn comes, or resolves to null when the student has signed out by then. */
+  async inTurn<Result>(conversation: string, request: () => Promise<Result>): Promise<Result | null> {
+    const { queues } = this;
+    const before = queues.get(conversation);
+    const turn = (async () => {
+      await before;
+      return queues === this.queues ? request() : null;
+    })();
+    const over = turn.catch(() => null);
+    queues.set(conversation, over);
+    try {
+      return await turn;
+    } finally {
+      if (queues.get(conversation) === over) queues.delete(conversation);
+    }
   }
 
-  /** Resolves once nothing is under way, so that a history fetched afterwards is complete. */
-  async settled(): Promise<void> {
-    await this.last;
+  isBusy(conversation: string): boolean {
+    return this.queues.has(conversation);
   }
 }

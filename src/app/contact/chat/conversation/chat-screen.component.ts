@@ -80,6 +80,9 @@ export class ChatScreenComponent {
 
   protected readonly icons = { back: arrowBack, end: closeCircleOutline };
   protected readonly conversation = this.session.conversation;
+  protected readonly dialogId = computed(
+    () => this.conversation()?.dialogId ?? ('dialogId' in this.key ? this.key.dialogId : undefined),
+  );
   protected readonly canEnd = computed(() => this.conversation()?.hasBegun && !this.conversation()?.isClosed);
 
   constructor() {
@@ -117,11 +120,11 @@ export class ChatScreenComponent {
     });
   }
 
-  protected end(dialogId: string): void {
+  protected readonly end = oneAtATime((dialogId: string) => {
     const { ambassadorName, institutionName } = this.query;
     this.analytics.track(conversationReports.end(this.query));
-    void this.endings.end(dialogId, { ambassadorId: this.routeId, ambassadorName, institutionName });
-  }
+    return this.endings.end(dialogId, { ambassadorId: this.routeId, ambassadorName, institutionName });
+  });
 
   protected backbtn(): void {
     this.stepBack.go();

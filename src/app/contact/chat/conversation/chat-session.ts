@@ -1,3 +1,4 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { computed, inject, Injectable, type OnDestroy, signal } from '@angular/core';
 import { P2pChatService } from '@app/core/api/chat/p2p-chat.service';
 import { NewestOnly } from '@app/core/base/async/newest-only';
@@ -13,6 +14,7 @@ import { ChatRequests, MESSAGES_PER_PAGE } from '../pieces/chat-requests';
 import { ChatOutbox } from './chat-outbox';
 import {
   type Conversation,
+  countNewestOwn,
   fromFirstPage,
   olderPageNo,
   withClosed,
@@ -34,6 +36,7 @@ export class ChatSession implements OnDestroy {
   private readonly requests = inject(ChatRequests);
   private readonly outbox = inject(ChatOutbox);
 
+  private opening: Promise<void> = Promise.resolve();
   private readonly visits = new NewestOnly();
   private isCurrentVisit = () => false;
   private key?: ConversationKey;
@@ -46,22 +49,26 @@ export class ChatSession implements OnDestroy {
   /** The last request for the first page has failed. */
   readonly failed = signal(false);
   readonly isLoadingOlder = signal(false);
-  /** A message sent during a reload could show twice, or not at all. */
-  readonly canSend = computed(() => this.state() !== null && !this.isLoading());
+  readonly olderFailed = signal(false);
+  /** A message that is written while the conversation loads waits for it. */
+  readonly canSend = computed(() => this.state() !== null || this.isLoading());
   /** Where messages have just been added. */
   readonly grew$ = new Subject<'top' | 'bottom'>();
   /** A link can lead here without the consent that "Say Hello!" asks for. */
   readonly consentMissing$ = new Subject<ChatConsentAnswer>();
 
   /** Replaces the history with a fresh first page, then listens for new messages. */
-  async open(key: ConversationKey, handedOver?: ChatHistoryAnswer): Promise<void> {
+  open(key: ConversationKey, handedOver?: ChatHistoryAnswer): Promise<void> {
+    return (this.opening = this.reload(key, handedOver));
+  }
+
+  private async reload(key: ConversationKey, handedOver?: ChatHistoryAnswer): Promise<void> {
     this.close();
     this.key = key;
     const isCurrent = (this.isCurrentVisit = this.visits.start());
     this.isLoading.set(true);
     this.failed.set(false);
-    await this.outbox.settled();
-    const page = handedOver ?? (isCurrent() ? await this.fetchPage(1) : null);
+    const page = handedOver ?? (await this.fetchNewest(isCurrent));
     if (!isCurrent()) return;
     this.isLoading.set(false);
     if (page) this.state.set(fromFirstPage(page));
@@ -87,17 +94,52 @@ export class ChatSession implements OnDestroy {
     this.isLoadingOlder.set(true);
     const page = await this.fetchPage(pageNo);
     this.isLoadingOlder.set(false);
+    this.olderFailed.set(!page);
     if (page && isCurrent()) this.change('top', (shown) => withOlderPage(shown, page, pageNo));
   });
 
   /** False when the message did not go out. */
   async send(text: string): Promise<boolean> {
-    const dialogId = this.state()?.dialogId;
+    if (!this.dialogId()) await this.opening;
+    const dialogId = this.dialogId();
     if (!dialogId) return false;
-    const answer = await this.outbox.send(dialogId, text);
-    if (!answer || isBlankOrNull(answer)) return false;
+    const answer = await this.outbox.inTurn(dialogId, () => this.sendNow(dialogId, text));
+    if (answer === 'unanswered') return this.hasArrived(text);
+    if (isBlankOrNull(answer)) return false;
     this.change('bottom', (shown) => withSentMessage(shown, text, answer.time));
     return true;
+  }
+
+  private async sendNow(dialogId: string, message: string) {
+    try {
+      return await this.requests.sendWithCountry('send_message', { dialogId, message });
+    } catch (error) {
+      reportFailure('Sending a chat message', error);
+      return error instanceof HttpErrorResponse && error.status === 0 ? 'unanswered' : null;
+    }
+  }
+
+  /** When only the response was lost, a second try would put the message there twice. */
+  private async hasArrived(text: string): Promise<boolean> {
+    const shown = this.state();
+    if (!shown || !this.key || !this.isCurrentVisit()) return false;
+    await this.open(this.key);
+    return countNewestOwn(this.state(), text) > countNewestOwn(shown, text);
+  }
+
+  /** A route that names only the ambassador doesn't tell it before the first page is there. */
+  private dialogId(): string | undefined {
+    const { key } = this;
+    return key && 'dialogId' in key ? key.dialogId : this.state()?.dialogId;
+  }
+
+  private async fetchNewest(isCurrent: () => boolean): Promise<ChatHistoryAnswer | null> {
+    const fetch = async () => (isCurrent() ? this.fetchPage(1) : null);
+    const dialogId = this.dialogId();
+    if (dialogId) return this.outbox.inTurn(dialogId, fetch);
+    const page = await fetch();
+    // Messages of an earlier visit are still on their way.
+    return page && this.outbox.isBusy(page.dialogId) ? this.outbox.inTurn(page.dialogId, fetch) : page;
   }
 
   private listen(dialogId: string): void {

@@ -105,6 +105,12 @@ export function withOlderPage(
   };
 }
 
+/** How many of the messages on the newest page are the student's and have this text. */
+export const countNewestOwn = (conversation: Conversation | null, text: string): number =>
+  messagesOf(conversation?.groups ?? [])
+    .slice(-MESSAGES_PER_PAGE)
+    .filter((message) => message.role === 'prospect' && message.text === text).length;
+
 /** Live messages get the phone's time. */
 export function withFrame(conversation: Conversation, frame: ChatFrame, now: Date): Conversation {
   const time = formatDate(now, 'hh:mm a', 'en-US');

@@ -1,4 +1,15 @@
-import { ChangeDetectionStrategy, Component, computed, input, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  effect,
+  inject,
+  input,
+  signal,
+  untracked,
+  type WritableSignal,
+} from '@angular/core';
+import { UnsentInput } from '@app/core/base/forms/unsent-input';
 import { Icon } from '@app/ui/icon';
 import { send } from 'ionicons/icons';
 
@@ -15,7 +26,8 @@ import { send } from 'ionicons/icons';
       aria-label="Write a message"
       autocomplete="off"
       autocapitalize="sentences"
-      (input)="textMessage.set(box.value)"
+      [value]="text()"
+      (input)="type(box.value)"
     />
     <!-- Taking the focus would close the keyboard after every message. -->
     <button
@@ -23,7 +35,7 @@ import { send } from 'ionicons/icons';
       aria-label="Send"
       [attr.aria-disabled]="!isReady()"
       (mousedown)="$event.preventDefault()"
-      (click)="submit(box)"
+      (click)="submit()"
     >
       <uvo-icon [of]="icon" />
     </button>
@@ -72,27 +84,43 @@ import { send } from 'ionicons/icons';
   `,
 })
 export class MessageBox {
+  /** Undefined until the first page of a new conversation is there. */
+  readonly dialogId = input.required<string | undefined>();
   readonly enabled = input.required<boolean>();
   /** Resolves to false when the message did not go out. */
   readonly send = input.required<(text: string) => Promise<boolean>>();
 
   protected readonly icon = send;
-  protected readonly textMessage = signal('');
-  protected readonly isReady = computed(() => this.enabled() && this.textMessage().trim() !== '');
-  /** Failed messages that wait for the box to be empty. */
-  private readonly unsent: string[] = [];
+  protected readonly text = computed(() => this.texts()()[0] ?? '');
+  protected readonly isReady = computed(() => this.enabled() && this.text().trim() !== '');
 
-  protected async submit(box: HTMLInputElement): Promise<void> {
-    if (!this.isReady()) return;
-    const text = this.textMessage().trim();
-    this.refill(box);
-    if (await this.send()(text)) return;
-    this.unsent.push(text);
-    if (!this.textMessage().trim()) this.refill(box);
+  /** By conversation: the text in the box, and failed messages that wait for it to be empty. */
+  private readonly unsent = inject(UnsentInput).of<WritableSignal<string[]>>('chat');
+  private readonly typedBefore = signal(['']);
+  private readonly texts = computed(() => this.unsent.get(this.dialogId() ?? '') ?? this.typedBefore);
+
+  constructor() {
+    effect(() => {
+      const dialogId = this.dialogId();
+      if (!dialogId) return;
+      const typed = untracked(this.typedBefore).filter(Boolean);
+      const kept = this.unsent.get(dialogId);
+      if (!kept) this.unsent.set(dialogId, this.typedBefore);
+      else if (typed.length) kept.update((texts) => [...typed, ...texts]);
+    });
   }
 
-  private refill(box: HTMLInputElement): void {
-    box.value = this.unsent.shift() ?? '';
-    this.textMessage.set(box.value);
+  protected type(text: string): void {
+    this.texts().update(([, ...failed]) => [text, ...failed]);
+  }
+
+  protected async submit(): Promise<void> {
+    if (!this.isReady()) return;
+    const text = this.text().trim();
+    this.texts().update(([, ...failed]) => failed);
+    if (await this.send()(text)) return;
+    this.texts().update(([typed = '', ...failed]) =>
+      typed.trim() ? [typed, ...failed, text] : [...failed, text],
+    );
   }
 }

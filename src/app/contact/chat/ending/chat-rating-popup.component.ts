@@ -3,6 +3,7 @@ import { oneAtATime } from '@app/core/base/async/one-at-a-time';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { Popups } from '@app/core/base/overlay/popups';
+import { UiUtilService } from '@app/core/ui-util.service';
 import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
 import { Icon } from '@app/ui/icon';
 import { IonButton } from '@ionic/angular/ion-button';
@@ -87,6 +88,7 @@ export class ChatRatingPopupComponent {
   private readonly requests = inject(ChatRequests);
   private readonly analytics = inject(ChatAnalytics);
   private readonly popups = inject(Popups);
+  private readonly uiUtil = inject(UiUtilService);
 
   protected readonly scores = Array.from({ length: 11 }, (_, score) => String(score));
   protected readonly answers = [
@@ -123,6 +125,7 @@ export class ChatRatingPopupComponent {
         this.analytics.track(ratingReports.submitted(score, this.partner()));
     } catch (error) {
       reportFailure('Sending the chat rating', error);
+      void this.uiUtil.showToast('Your rating could not be sent.');
     }
   }
 }

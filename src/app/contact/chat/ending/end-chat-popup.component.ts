@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { oneAtATime } from '@app/core/base/async/one-at-a-time';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
 import { IonButton } from '@ionic/angular/ion-button';
@@ -40,8 +41,8 @@ export class EndChatPopupComponent {
     this.analytics.track({ screen: screen.End_chat_popup, uxcamScreen: 'End_chat_pop_up' });
   }
 
-  protected resume(): void {
+  protected readonly resume = oneAtATime(() => {
     this.analytics.track(resumeClicked);
-    void this.endings.resume(this.dialogId());
-  }
+    return this.endings.resume(this.dialogId());
+  });
 }
