@@ -2,6 +2,8 @@ import type { Page } from '@playwright/test';
 import type { EnquirySubmission } from '../src/wire/enquiry';
 import { choose, fillIn } from './enquiry-steps';
 import { type Backend, expect, test } from './fixture';
+import { hold } from './hold';
+import { onAndroid, pressBack } from './on-android';
 import { checkScreen } from './page-checks';
 import { button, confirmCode } from './steps';
 
@@ -108,6 +110,7 @@ const course = {
   list_id: '',
   list_type_id: '',
   activity_name: 'false',
+  isAdvertiserFlag: 'false',
   courseName: 'MSc Data Science',
   institutionName: 'Northmere University',
 };
@@ -175,7 +178,47 @@ for (const { source, from, shortlisted, next, leadsTo } of [
         },
       },
     ]);
+    expect((await submitted(backend))[0]?.businessProcessMessage.messageBody).not.toHaveProperty(
+      'marketingAdvertiser',
+    );
     const saved = (await backend.requests('user/shortlist')).map(({ body }) => body);
-    expect(saved).toMatchObject(shortlisted.map((id) => ({ uvo_course_id: id, activity_name: 'SHORTLIST' })));
+    const { courseName, institutionName } = course;
+    expect(saved).toMatchObject(
+      shortlisted.map((id) => ({
+        uvo_course_id: id,
+        activity_name: 'SHORTLIST',
+        courseName,
+        institutionName,
+      })),
+    );
   });
 }
+
+test('a form that is opened while the last one is being sent waits, and starts from what was sent', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  await onAndroid(page);
+  const { email } = await signIn(await backend.addStudent({ emailVerified: true }));
+  await openFromMenu(page);
+  const mobile = await fillIn(page);
+  await pressBack(page);
+  await openFromMenu(page);
+  await expect(page.getByLabel('Last name')).toHaveValue('Okafor');
+  await expect(page.getByLabel('Mobile number')).toHaveValue(mobile);
+
+  const response = await hold(page, /submit-form$/);
+  await button(page, 'Continue').click();
+  await confirmCode(page, backend, email);
+  await response.sent;
+  await pressBack(page);
+  await openFromMenu(page);
+  await expect(page.getByText('Speak to a counsellor (it’s free!)')).toBeVisible();
+  await expect(page.getByLabel('Last name')).toHaveCount(0);
+  await response.release();
+  await expect(page.getByText('Your enquiry was sent.')).toBeVisible();
+  await expect(page.getByLabel('Last name')).toHaveValue('Okafor');
+  await expect(button(page, 'Online')).toHaveAttribute('aria-pressed', 'false');
+  expect(await submitted(backend)).toHaveLength(1);
+});

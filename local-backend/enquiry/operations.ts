@@ -22,7 +22,9 @@ export const enquiryOperations = [
             display_format: { value: kind },
             label,
             help_text: 'Please fill this in',
-            default_value: DEFAULT_VALUES[field] ?? (kind === 'SELECT_BOX' ? 'Please choose' : label),
+            default_value:
+              DEFAULT_VALUES[field] ??
+              (kind === 'SELECT_BOX' ? 'Please choose' : `Your ${label.toLowerCase()}`),
             mandatory: field !== MARKETING,
             max_length: 40,
             ...(options.length && {

@@ -100,5 +100,9 @@ export const ShortlistRequest = record({
   algorithm_name: optional(text),
   recommended_position: optional(text),
   countryName: optional(text),
+  /** These three are sent after an enquiry. */
+  isAdvertiserFlag: optional(Type.Union([Type.Boolean(), text])),
+  courseName: optional(text),
+  institutionName: optional(text),
 });
 export type ShortlistRequest = Static<typeof ShortlistRequest>;

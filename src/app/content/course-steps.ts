@@ -35,13 +35,17 @@ export class CourseSteps {
   }
 
   async openEnquiry(course: OfferCourse, queryParams?: Params): Promise<void> {
-    const state = handoverRecord(this.getUDIDService.snakeIds(), course, this.route.query);
+    const record = handoverRecord(this.getUDIDService.snakeIds(), course, this.route.query);
+    const state = course.isShortList === undefined ? { ...record, activity_name: undefined } : record;
     await this.router.navigate([paths.enquiry], { queryParams, state });
   }
 
   enquireFromTab(providerId: string, fromPageName: string, queryParams?: Params): void {
     local.set('fromPageName', fromPageName);
-    void this.openEnquiry(this.courseOf(providerId), queryParams);
+    const course = this.courseOf(providerId);
+    // A tab knows it only from the URL. A course that isn't known to be off the shortlist is not put there.
+    if (this.route.query.isShortList === undefined) delete course.isShortList;
+    void this.openEnquiry(course, queryParams);
   }
 
   /** Stores what the offer page reads, without the header's pre-check. False when the answers could not be fetched. */

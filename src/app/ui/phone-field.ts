@@ -44,6 +44,7 @@ export interface DiallingCode {
       autocomplete="tel-national"
       enterkeyhint="go"
       [label]="numberLabelId() ? undefined : numberLabel()"
+      [placeholder]="numberPlaceholder()"
       [maxlength]="limit()"
       [formControl]="number()"
     >
@@ -78,6 +79,7 @@ export class PhoneField {
   readonly number = input.required<FormControl<string>>();
   readonly numberLabel = input.required<string>();
   readonly numberLabelId = input<string>();
+  readonly numberPlaceholder = input<string>();
   readonly numberWrong = input(false);
   /** The maximum number of digits for the chosen code. */
   readonly limit = input<number | null>(null);

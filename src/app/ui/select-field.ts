@@ -19,6 +19,7 @@ export const LONGEST_INNER_LABEL_CHARS = 28;
       labelPlacement="floating"
       [label]="labelId() ? undefined : label()"
       [uvoSelectList]="label()"
+      [placeholder]="placeholder()"
       [disabled]="disabled()"
       [value]="value() || undefined"
       (ionChange)="value.set($event.detail.value ?? '')"
@@ -45,6 +46,7 @@ export class SelectField {
   readonly label = input.required<string>();
   /** The element id of the label. */
   readonly labelId = input<string>();
+  readonly placeholder = input<string>();
   readonly choices = input.required<readonly Choice[]>();
   readonly value = model('');
   /** Ids of choices that are listed but can't be chosen. */

@@ -8,13 +8,13 @@ import {
   signal,
 } from '@angular/core';
 import { ActivatedRoute, Router, type Routes } from '@angular/router';
-import { EnquireService } from '@app/core/api/enquiry/enquire.service';
 import { oneAtATime } from '@app/core/base/async/one-at-a-time';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
-import { answerOf } from '@app/core/base/http/answer-of';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
+import { SharedOverlay } from '@app/core/base/overlay/loading-overlay';
 import { paths } from '@app/core/base/routing/paths';
 import { StepBack } from '@app/core/base/routing/step-back';
+import { watchPage } from '@app/core/base/routing/watch-page';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { local } from '@app/core/base/storage/text-store';
 import { LegalTexts } from '@app/core/flows/legal/legal-texts';
@@ -38,6 +38,8 @@ import { type Enquiry, EnquirySender } from './enquiry-sender';
 
 const ID_ENDINGS = { TEXT_BOX: '-input', SELECT_BOX: '-select', RADIO_BUTTON: '-check', CHECKBOX: '-check1' };
 
+const SENT = 'Your enquiry was sent.';
+
 /** Asks a counsellor to get in touch. The backend defines the questions. */
 @Component({
   selector: 'app-enquire-form',
@@ -56,11 +58,11 @@ const ID_ENDINGS = { TEXT_BOX: '-input', SELECT_BOX: '-select', RADIO_BUTTON: '-
 })
 export class EnquireFormPage {
   protected readonly legalTexts = inject(LegalTexts);
-  private readonly enquiries = inject(EnquireService);
   private readonly sender = inject(EnquirySender);
   private readonly gate = inject(VerificationGate);
   private readonly analytics = inject(AnalyticsService);
   private readonly uiUtil = inject(UiUtilService);
+  private readonly overlay = inject(SharedOverlay);
   private readonly storage = inject(KeyValueStorage);
   private readonly router = inject(Router);
   private readonly stepBack = inject(StepBack);
@@ -79,6 +81,8 @@ export class EnquireFormPage {
   /** Null while there is nothing to send. */
   protected readonly message = signal<Pick<Enquiry, 'template' | 'contactMeBy'> | null>(null);
   protected readonly failed = signal(false);
+  /** Shown in place of the button when the enquiry arrived while another page was in view. */
+  protected readonly sentText = signal('');
   protected readonly rows = computed(() =>
     this.form
       .fields()
@@ -101,24 +105,18 @@ export class EnquireFormPage {
   protected readonly enquirySubmitForm = oneAtATime(async () => {
     const message = this.message();
     if (!message) return;
+    const hasLeft = watchPage(this.router, this.destroyRef);
     this.analytics.track(continueReport(local.get('fromPageName')));
     if (!this.form.check()) return this.showProblems();
     const { query, course, isFromCoursePage = false } = this;
     const enquiry = { ...message, answers: this.form.lead(), query, course, isFromCoursePage };
     try {
-      void this.uiUtil.showLoader();
-      if (!(await this.passGate()) || this.destroyRef.destroyed) return;
-      void this.uiUtil.showLoader();
-      const state = await this.sender.submitEnquireData(enquiry);
-      if (!state) return;
-      this.message.set(null);
-      // In place of the form, so that Back does not lead to a second enquiry.
-      await this.router.navigate([paths.enquiryThanks], { state, replaceUrl: !this.destroyRef.destroyed });
+      void this.overlay.show();
+      const isReachable = await this.passGate().finally(() => this.overlay.hide());
+      if (isReachable && !(await hasLeft())) await this.send(enquiry, hasLeft);
     } catch (error) {
       reportFailure('Checking the contact details', error);
       void this.uiUtil.showToastbyKey('commonPage.wentWrong');
-    } finally {
-      await this.uiUtil.hideLoader();
     }
   });
 
@@ -136,6 +134,21 @@ export class EnquireFormPage {
     local.set('oipFailure', '');
   }
 
+  private async send(enquiry: Enquiry, hasLeft: () => Promise<boolean>): Promise<void> {
+    const hasMovedOn = this.overlay.showOnPage();
+    const state = await this.sender.submitEnquireData(enquiry);
+    if (!hasMovedOn()) await this.overlay.hide();
+    if (!state) return;
+    this.form.sent();
+    this.message.set(null);
+    if (await hasLeft()) {
+      this.sentText.set(SENT);
+      return this.uiUtil.showToast(SENT);
+    }
+    // In place of the form, so that Back does not lead to a second enquiry.
+    await this.router.navigate([paths.enquiryThanks], { state, replaceUrl: true });
+  }
+
   private passGate(): Promise<boolean> {
     return this.gate.pass(this.form.phone, GATES.enquiry, {
       emailJustVerified: this.query.MobileAlone === 'EmailMobile',
@@ -151,21 +164,22 @@ export class EnquireFormPage {
   protected async showEnquiryForm(): Promise<void> {
     this.failed.set(false);
     void this.form.phone.load();
-    void this.uiUtil.showLoader();
+    const hasMovedOn = this.overlay.showOnPage();
     try {
-      const countryCode = await this.storage.get('countryCode');
-      const preferences = await this.storage.get('UserPreferences');
-      const definition = (await answerOf(this.enquiries.getEnquiryFormApi(countryCode, preferences)))
-        ?.enquiry_form;
+      const definition = (await this.sender.loadForm())?.enquiry_form;
       const questions = (definition?.items ?? [])
         .map(({ fields }) => fields.question)
         .filter(({ mapping_field }) => mapping_field);
       if (!questions.some(({ display_format }) => display_format.value in ID_ENDINGS))
         throw new ExpectedFailure('The form has no questions that can be shown');
+      const countryCode = await this.storage.get('countryCode');
       const student = { countryCode, email: local.get('displayUid') ?? '' };
       this.form.build(
         questions.map((question) => enquiryField(question, student)),
-        { phoneCountry: questions.find(({ mapping_field }) => mapping_field === PHONE_FIELD)?.country_id },
+        {
+          phoneCountry: questions.find(({ mapping_field }) => mapping_field === PHONE_FIELD)?.country_id,
+          keepAs: `enquiry/${this.course.uvo_course_id ?? this.query.institutionId ?? ''}`,
+        },
       );
       if (definition?.title)
         this.message.set({
@@ -176,7 +190,7 @@ export class EnquireFormPage {
       reportFailure('Loading the enquiry form', error);
       this.failed.set(true);
     } finally {
-      await this.uiUtil.hideLoader();
+      if (!hasMovedOn()) await this.overlay.hide();
     }
   }
 }

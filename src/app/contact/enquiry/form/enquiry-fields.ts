@@ -81,6 +81,7 @@ export function enquiryField(question: EnquiryFormQuestion, student: Student): C
     hidden,
     label: `${question.label ?? ''}${mandatory ? '*' : ''}`,
     helpText: question.help_text,
+    placeholder: question.default_value,
     maxLength: question.max_length,
     options: question.options ?? [],
     initial: kind === 'CHECKBOX' ? stored === 'yes' : isAskedAnew ? '' : stored,

@@ -4,6 +4,7 @@ import { InstitutionPageService } from '@app/core/api/courses/institution-page.s
 import { EnquireService } from '@app/core/api/enquiry/enquire.service';
 import { enquiryMessage } from '@app/core/api/enquiry/enquiry-message';
 import { type LeadAnswers, studentRecord } from '@app/core/api/enquiry/student-record';
+import { FreshReads } from '@app/core/base/async/fresh-reads';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { answerOf } from '@app/core/base/http/answer-of';
 import { Toasts } from '@app/core/base/overlay/toasts';
@@ -14,7 +15,7 @@ import { FirstName } from '@app/core/student/identity/first-name';
 import { GetUDIDService } from '@app/core/student/identity/get-udid.service';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { AdjustTokens } from '@app/core/tracking/attribution/adjust-tokens';
-import type { BusinessProcessMessage, EnquirySubmission } from '@wire/enquiry';
+import type { BusinessProcessMessage, EnquiryShowFormResponse, EnquirySubmission } from '@wire/enquiry';
 import type { EnquiryFormQuery, EnquiryHandOver } from '../enquiry-hand-over';
 import { sentReports } from './enquiry-reports';
 
@@ -38,9 +39,21 @@ export class EnquirySender {
   private readonly storage = inject(KeyValueStorage);
   private readonly firstName = inject(FirstName);
   private readonly toasts = inject(Toasts);
+  /** A form that is opened while another one is being sent waits, so that it can't send the same enquiry again. */
+  private readonly forms = new FreshReads();
+
+  async loadForm(): Promise<EnquiryShowFormResponse | null> {
+    const countryCode = await this.storage.get('countryCode');
+    const preferences = await this.storage.get('UserPreferences');
+    return this.forms.read(() => answerOf(this.enquiries.getEnquiryFormApi(countryCode, preferences)));
+  }
 
   /** Resolves to the state for the thank-you page, or to null after a failure, which a toast shows. */
-  async submitEnquireData(enquiry: Enquiry): Promise<EnquiryHandOver | null> {
+  submitEnquireData(enquiry: Enquiry): Promise<EnquiryHandOver | null> {
+    return this.forms.save(() => this.send(enquiry));
+  }
+
+  private async send(enquiry: Enquiry): Promise<EnquiryHandOver | null> {
     try {
       const answer = await answerOf(this.enquiries.submitEnquiryFormApi(await this.assemble(enquiry)));
       if (answer?.message === 'Student information updated successfully') return this.recordLead(enquiry);
@@ -59,7 +72,8 @@ export class EnquirySender {
       siteId: await this.storage.get('siteId'),
       countryCode: await this.storage.get('countryCode'),
       correlationId: session.get('correlation_id'),
-      course: { ...course, isAdvertiserFlag: course.isAdvertiserFlag || undefined },
+      // Some pages hand the flag over as text.
+      course: { ...course, isAdvertiserFlag: String(course.isAdvertiserFlag) === 'true' || undefined },
     };
     const student = studentRecord(answers, 'enquiry', context);
     if (!answers.mobile) delete student.studentBaseInfo.primaryMobileNumber;

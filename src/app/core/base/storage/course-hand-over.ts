@@ -29,5 +29,8 @@ export function shortlistAfterwards(course: CourseHandOver): ShortlistRequest {
     list_type_id: course.list_type_id,
     algorithm_name: course.algorithm_name,
     recommended_position: course.recommended_position,
+    isAdvertiserFlag: course.isAdvertiserFlag,
+    courseName: course.courseName,
+    institutionName: course.institutionName,
   };
 }

@@ -45,6 +45,8 @@ const AUTOCOMPLETE: Record<string, 'given-name' | 'family-name' | 'email' | unde
         @case ('PHONE') {
           <app-phone-input
             [phone]="form().phone"
+            [label]="it.label"
+            [placeholder]="it.placeholder"
             [labelId]="labelId()"
             [showErrors]="form().submitted()"
             [optional]="!it.mandatory"
@@ -57,6 +59,7 @@ const AUTOCOMPLETE: Record<string, 'given-name' | 'family-name' | 'email' | unde
             labelPlacement="floating"
             enterkeyhint="next"
             [label]="labelId() ? undefined : it.label"
+            [placeholder]="it.placeholder"
             [type]="autocomplete() === 'email' ? 'email' : 'text'"
             [autocomplete]="autocomplete()"
             [readonly]="it.locked"
@@ -71,7 +74,8 @@ const AUTOCOMPLETE: Record<string, 'given-name' | 'family-name' | 'email' | unde
         }
         @case ('SELECT_BOX') {
           <uvo-select-field
-            [label]="hasOuterLabel() ? 'Please select' : it.label"
+            [label]="hasOuterLabel() ? it.placeholder || 'Please select' : it.label"
+            [placeholder]="it.placeholder"
             [labelId]="hasOuterLabel() ? undefined : labelId()"
             [attr.role]="hasOuterLabel() ? 'group' : null"
             [attr.aria-label]="hasOuterLabel() ? it.label : null"

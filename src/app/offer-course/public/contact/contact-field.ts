@@ -12,6 +12,8 @@ export interface ContactField {
   label: string;
   /** Shown when a mandatory answer is missing. */
   helpText?: string;
+  /** Shown in an empty field. */
+  placeholder?: string;
   mandatory: boolean;
   maxLength?: number;
   /** In the order in which they are shown. */

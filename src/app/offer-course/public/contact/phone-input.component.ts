@@ -18,6 +18,7 @@ const NO_COUNTRY = 'xx';
       [codeLabel]="codeLabel()"
       [numberLabel]="label()"
       [numberLabelId]="labelId()"
+      [numberPlaceholder]="placeholder()"
       [codes]="codes()"
       [code]="entry.country()"
       [codeWrong]="codeMissing()"
@@ -59,6 +60,7 @@ export class PhoneInputComponent {
   readonly label = input('Mobile number');
   /** The element id of the label. */
   readonly labelId = input<string>();
+  readonly placeholder = input<string>();
   readonly codeLabel = input('Dial code');
   readonly codeDisabled = input(false);
   readonly invalidText = input('Please enter a valid mobile number');
