@@ -3,6 +3,7 @@ import { NewestOnly } from '@app/core/base/async/newest-only';
 import { PagedList } from '@app/core/base/async/paged-list';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { local } from '@app/core/base/storage/text-store';
+import { UiUtilService } from '@app/core/ui-util.service';
 import type { AmbassadorSummary, InstitutionOption } from '@wire/chat';
 import type { ChatHomeQuery } from '../../public/chat-home-query';
 import { ChatRequests, ROWS_PER_PAGE } from '../pieces/chat-requests';
@@ -13,6 +14,7 @@ type ListAction = 'get_all_ambassadors' | 'get_ambassadors';
 @Injectable()
 export class AmbassadorSearch {
   private readonly requests = inject(ChatRequests);
+  private readonly uiUtil = inject(UiUtilService);
   private readonly filterLoads = new NewestOnly();
   private query: ChatHomeQuery = { btnType: 'frmQuickLink' };
 
@@ -48,8 +50,12 @@ export class AmbassadorSearch {
     await list.loadMore();
     if (!isNewest()) return;
     this.isFiltering.set(false);
-    if (!list.failed()) this.list.set(list);
-    this.remember(list.failed() ? this.appliedFilter() : institutionIds);
+    if (list.failed()) {
+      void this.uiUtil.showToastbyKey('commonPage.wentWrong');
+      return this.remember(this.appliedFilter());
+    }
+    this.list.set(list);
+    this.remember(institutionIds);
   }
 
   private routeAction(): ListAction {

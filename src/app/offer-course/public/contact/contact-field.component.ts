@@ -75,7 +75,7 @@ const AUTOCOMPLETE: Record<string, 'given-name' | 'family-name' | 'email' | unde
         @case ('SELECT_BOX') {
           <uvo-select-field
             [label]="hasOuterLabel() ? it.placeholder || 'Please select' : it.label"
-            [placeholder]="it.placeholder"
+            [placeholder]="hasOuterLabel() ? undefined : it.placeholder"
             [labelId]="hasOuterLabel() ? undefined : labelId()"
             [attr.role]="hasOuterLabel() ? 'group' : null"
             [attr.aria-label]="hasOuterLabel() ? it.label : null"
