@@ -24,7 +24,7 @@ export const enquiryOperations = [
             help_text: 'Please fill this in',
             default_value:
               DEFAULT_VALUES[field] ??
-              (kind === 'SELECT_BOX' ? 'Please choose' : `Your ${label.toLowerCase()}`),
+              (kind === 'SELECT_BOX' ? 'Please select' : `Your ${label.toLowerCase()}`),
             mandatory: field !== MARKETING,
             max_length: 40,
             ...(options.length && {
