@@ -7,7 +7,7 @@ import { CourseFeed } from './course-feed';
 import { CourseFeedRequests, type FeedPage } from './course-feed-requests';
 
 const page = (...ids: string[]): FeedPage => ({
-  items: ids.map((uvoCourseId) => ({ uvoCourseId, isShortList: uvoCourseId === 'liked' }) as CourseSummary),
+  items: ids.map((uvoCourseId) => ({ uvoCourseId }) as CourseSummary),
   hasMore: true,
   ids: { listId: 'L1', listTypeId: '1' },
   shortlistCount: 1,
@@ -17,7 +17,7 @@ const idsOf = (courses: readonly CourseSummary[]) => courses.map(({ uvoCourseId 
 function setUp() {
   const changes$ = new Subject<ShortlistChange>();
   const requests = {
-    getCourseListData: vi.fn(async () => page('liked', 'A')),
+    getCourseListData: vi.fn(async () => page('A', 'B')),
     filteredPage: vi.fn(),
     filterOptions: async () => ({}),
   };
@@ -41,8 +41,8 @@ it('ignores a page that was requested before a fresh load', async () => {
   answer(page('late'));
   await more;
   expect([idsOf(feed.courses()), idsOf(feed.tinderCardsCourseList())]).toEqual([
-    ['liked', 'A'],
-    ['liked', 'A'],
+    ['A', 'B'],
+    ['A', 'B'],
   ]);
 });
 
@@ -52,32 +52,32 @@ it('keeps the list when a filter fails', async () => {
   requests.filteredPage.mockRejectedValue(new RequestCancelled());
   await feed.applyFilters({ tivrel: 'Y' });
   expect([idsOf(feed.courses()), feed.appliedFilters(), feed.showSkeletonLoader()]).toEqual([
-    ['liked', 'A'],
+    ['A', 'B'],
     undefined,
     false,
   ]);
 });
 
 it.each([
-  [0, ['B']],
-  [1, ['liked', 'A', 'B']],
+  [0, ['C']],
+  [1, ['A', 'B', 'C']],
 ])('refills a stack with %i cards left as %j', async (left, expected) => {
   const { feed, requests } = setUp();
   await feed.reload('recommended');
   feed.tinderCardsCourseList.update((cards) => cards.slice(0, left));
-  requests.getCourseListData.mockResolvedValue(page('B'));
+  requests.getCourseListData.mockResolvedValue(page('C'));
   await feed.showMoreCourse();
   expect(idsOf(feed.tinderCardsCourseList())).toEqual(expected);
 });
 
 it.each([
-  ['A', true, 2],
-  ['liked', true, 1],
-  ['liked', false, 0],
-  ['not in the list', true, 2],
-])('counts a heart on "%s" that was set to %s elsewhere', async (courseId, isOn, count) => {
+  [undefined, true, 2],
+  [false, true, 2],
+  [true, true, 1],
+  [true, false, 0],
+])('counts a heart that was %s and is set to %s elsewhere', async (wasOn, isOn, count) => {
   const { feed, changes$ } = setUp();
   await feed.reload('recommended');
-  changes$.next({ courseId, isOn, wasOn: undefined });
+  changes$.next({ courseId: 'A', isOn, wasOn });
   expect(feed.shortListCourseCount()).toBe(count);
 });

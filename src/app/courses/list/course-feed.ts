@@ -123,9 +123,7 @@ export class CourseFeed {
   }
 
   /** An enquiry shortlists its course even when it is on the list already, which must not count twice. */
-  private count({ courseId, isOn, wasOn }: ShortlistChange): void {
-    const loaded = this.courses().find(({ uvoCourseId }) => uvoCourseId === courseId);
-    const before = wasOn ?? (loaded ? Boolean(loaded.isShortList) : !isOn);
-    if (before !== isOn) this.shortListCourseCount.update((count) => Math.max(0, count + (isOn ? 1 : -1)));
+  private count({ isOn, wasOn }: ShortlistChange): void {
+    if (wasOn !== isOn) this.shortListCourseCount.update((count) => Math.max(0, count + (isOn ? 1 : -1)));
   }
 }

@@ -1,8 +1,9 @@
-import { Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import type { BestMatchAnswer, CourseFilterAnswer, CourseFilterRequest } from '@wire/course-filters';
 import type { SnakeIds } from '@wire/identity';
 import type { Observable } from 'rxjs';
 import { HttpBaseService } from '../../base/http/http-base.service';
+import { ShortlistStates } from './shortlist-states';
 
 /** The pages of the older search and content API, each with the operation that serves it. */
 const PAGES = {
@@ -16,6 +17,8 @@ const PAGES = {
 
 @Injectable({ providedIn: 'root' })
 export class CourseListService extends HttpBaseService {
+  private readonly shortlistStates = inject(ShortlistStates);
+
   /** The courses that are a great match for the student. */
   getBestMatchIdList({
     student_uuid,
@@ -28,7 +31,9 @@ export class CourseListService extends HttpBaseService {
   }
 
   courseFilter(request: CourseFilterRequest): Observable<CourseFilterAnswer> {
-    return this.post(this.apiEndpoint.courseFilterEndpoint(), request, this.options);
+    return this.shortlistStates.readFrom(
+      this.post(this.apiEndpoint.courseFilterEndpoint(), request, this.options),
+    );
   }
 
   /** `id` is used only for an institution and a course. */

@@ -1,4 +1,4 @@
-import { inject, Injectable, signal } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { CourseSummary, ShortlistRequest } from '@wire/courses';
 import { Subject } from 'rxjs';
@@ -9,23 +9,24 @@ import { GetUDIDService } from '../../student/identity/get-udid.service';
 import { type ShortlistCourse, shortlistRequest } from './course-actions';
 import { InstitutionPageService } from './institution-page.service';
 import type { ListIds } from './omni-courses';
+import { ShortlistStates } from './shortlist-states';
 
 type LoadedState = Pick<CourseSummary, 'uvoCourseId'> & { isShortList?: boolean };
 
 export interface ShortlistChange {
   courseId: string;
   isOn: boolean;
-  /** Known only for a course that was changed before in this session. */
+  /** Undefined for a course that no response has listed yet. */
   wasOn: boolean | undefined;
 }
 
-/** The hearts of all screens. What the student has changed in this session overrides what a list was loaded with. */
+/** The hearts of all screens. */
 @Injectable({ providedIn: 'root' })
 export class Shortlist {
   private readonly institutionPageService = inject(InstitutionPageService);
   private readonly getUDIDService = inject(GetUDIDService);
 
-  private readonly saved = signal<ReadonlyMap<string, boolean>>(new Map());
+  private readonly states = inject(ShortlistStates);
   private readonly pending = new Set<string>();
   private readonly changes = new Subject<ShortlistChange>();
 
@@ -36,15 +37,12 @@ export class Shortlist {
     this.institutionPageService.shortlistSaved$
       .pipe(takeUntilDestroyed())
       .subscribe((request) => this.note(request));
-    onSignOut(() => {
-      this.saved.set(new Map());
-      this.pending.clear();
-    });
+    onSignOut(() => this.pending.clear());
   }
 
   /** Reactive: a template that calls it follows later changes. */
   has(course: LoadedState): boolean {
-    return this.saved().get(course.uvoCourseId) ?? Boolean(course.isShortList);
+    return this.states.get(course.uvoCourseId) ?? Boolean(course.isShortList);
   }
 
   isSaving({ uvoCourseId }: LoadedState): boolean {
@@ -82,8 +80,8 @@ export class Shortlist {
 
   private note({ uvo_course_id: courseId, activity_name }: ShortlistRequest): void {
     if (activity_name === 'DISLIKED') return;
-    const change = { courseId, isOn: activity_name === 'SHORTLIST', wasOn: this.saved().get(courseId) };
-    this.saved.update((saved) => new Map(saved).set(courseId, change.isOn));
+    const change = { courseId, isOn: activity_name === 'SHORTLIST', wasOn: this.states.get(courseId) };
+    this.states.noteSaved(courseId, change.isOn);
     this.changes.next(change);
   }
 }
