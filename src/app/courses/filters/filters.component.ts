@@ -2,12 +2,14 @@ import {
   ChangeDetectionStrategy,
   Component,
   computed,
+  effect,
   inject,
   input,
-  type OnInit,
   signal,
+  untracked,
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
+import type { LatestResult } from '@app/core/base/async/latest-result';
 import { NewestOnly } from '@app/core/base/async/newest-only';
 import { oneAtATime } from '@app/core/base/async/one-at-a-time';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
@@ -15,6 +17,7 @@ import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { injectClose } from '@app/core/base/overlay/popups';
 import { local } from '@app/core/base/storage/text-store';
 import { isBlankOrNull } from '@app/core/base/validation/blank';
+import { LoadStateComponent } from '@app/core/flows/load-failed/load-state.component';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { toggled } from '@app/ui/chip-group';
@@ -25,7 +28,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonSelect } from '@ionic/angular/ion-select';
 import { IonSelectOption } from '@ionic/angular/ion-select-option';
-import type { CourseFilterSelection } from '@wire/course-filters';
+import type { CourseFilterAnswer, CourseFilterSelection } from '@wire/course-filters';
 import { checkmarkCircle } from 'ionicons/icons';
 import { FilterRequest } from '../filter-request';
 import { FilterPanel } from './filter-panel';
@@ -58,6 +61,7 @@ export type CourseFilterResult = CourseFilterSelection | 'getComponentCall' | nu
     IonFooter,
     IonSelect,
     IonSelectOption,
+    LoadStateComponent,
     PopupHeader,
     TranslatePipe,
   ],
@@ -65,9 +69,11 @@ export type CourseFilterResult = CourseFilterSelection | 'getComponentCall' | nu
   templateUrl: './filters.component.html',
   styleUrl: './filters.component.css',
 })
-export class FiltersComponent implements OnInit {
+export class FiltersComponent {
   /** The options by section name. */
-  readonly receivedDataFilters = input<object | null | undefined>();
+  readonly receivedDataFilters = input<object>();
+  /** Takes their place where they may still be loading. */
+  readonly loadedFilters = input<LatestResult<CourseFilterAnswer>>();
   readonly selectedFilters = input<CourseFilterSelection | null | undefined>();
   readonly listTypeId = input<string | undefined>();
   readonly listId = input<string | undefined>();
@@ -94,25 +100,20 @@ export class FiltersComponent implements OnInit {
   protected readonly clearFiltersFlag = signal(false);
   protected readonly currentMenu = signal(0);
   protected readonly isForAmbassadors = computed(() => this.pageType() === 'ambassador-list');
+  private readonly givenOptions = computed(() => this.loadedFilters()?.value() ?? this.receivedDataFilters());
+  protected readonly hasOptions = computed(() => this.givenOptions() !== undefined);
   protected readonly menuItems = computed(() =>
-    sectionsOf(this.receivedDataFilters(), this.pageType() === 'omni-search').map(({ name, options }) => ({
+    sectionsOf(this.givenOptions(), this.pageType() === 'omni-search').map(({ name, options }) => ({
       name,
       options: name === INSTITUTIONS ? this.institutionOptions(options) : options,
     })),
   );
   protected readonly icons = { checkmarkCircle };
 
-  ngOnInit(): void {
-    const selection = this.selectedFilters();
-    if (isBlankOrNull(selection)) return this.clearFilterState();
-    this.chosen.set(
-      displayAnswersFraming(
-        selection,
-        this.menuItems().map(({ name }) => name),
-      ),
-    );
-    this.selectedStates.set(selection.cityList ?? []);
-    if (selection.destinationList?.length) void this.filterCoursesAPIcall();
+  constructor() {
+    effect(() => {
+      if (this.hasOptions()) untracked(() => this.showSelection());
+    });
   }
 
   protected checkboxClicked(section: string, value: string): void {
@@ -136,6 +137,19 @@ export class FiltersComponent implements OnInit {
     this.analytics.track(reports.closed(this.filterPageName()));
     return this.closeWith(dropsFilters ? 'getComponentCall' : null);
   });
+
+  private showSelection(): void {
+    const selection = this.selectedFilters();
+    if (isBlankOrNull(selection)) return this.clearFilterState();
+    this.chosen.set(
+      displayAnswersFraming(
+        selection,
+        this.menuItems().map(({ name }) => name),
+      ),
+    );
+    this.selectedStates.set(selection.cityList ?? []);
+    if (selection.destinationList?.length) void this.filterCoursesAPIcall();
+  }
 
   private storeSelection(isApplied: boolean): CourseFilterSelection {
     const selection = this.isForAmbassadors()

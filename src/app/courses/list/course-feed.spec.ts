@@ -46,16 +46,20 @@ it('ignores a page that was requested before a fresh load', async () => {
   ]);
 });
 
-it('keeps the list when a filter fails', async () => {
+it('keeps the choice when a filter fails, and sends it again for the same list', async () => {
   const { feed, requests } = setUp();
   await feed.reload('recommended');
-  requests.filteredPage.mockRejectedValue(new RequestCancelled());
+  requests.filteredPage.mockRejectedValueOnce(new RequestCancelled()).mockResolvedValue(page('B'));
   await feed.applyFilters({ tivrel: 'Y' });
-  expect([idsOf(feed.courses()), feed.appliedFilters(), feed.showSkeletonLoader()]).toEqual([
-    ['A', 'B'],
-    undefined,
-    false,
+  expect([idsOf(feed.courses()), feed.appliedFilters(), feed.pages().failed()]).toEqual([
+    [],
+    { tivrel: 'Y' },
+    true,
   ]);
+  await feed.retry();
+  expect(idsOf(feed.courses())).toEqual(['B']);
+  const sent = [{ tivrel: 'Y' }, { listId: 'L1', listTypeId: '1' }, 1];
+  expect(requests.filteredPage.mock.calls).toEqual([sent, sent]);
 });
 
 it.each([

@@ -2,11 +2,12 @@ import { computed, inject, Injectable, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { ListIds } from '@app/core/api/courses/omni-courses';
 import { Shortlist, type ShortlistChange } from '@app/core/api/courses/shortlist';
+import { LatestResult } from '@app/core/base/async/latest-result';
 import { NewestOnly } from '@app/core/base/async/newest-only';
 import { PagedList } from '@app/core/base/async/paged-list';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { local } from '@app/core/base/storage/text-store';
-import type { CourseFilterAnswer, CourseFilterSelection } from '@wire/course-filters';
+import type { CourseFilterSelection } from '@wire/course-filters';
 import type { CourseSummary, InstitutionListItem } from '@wire/courses';
 import { CourseFeedRequests, type FeedMode, type FeedPage } from './course-feed-requests';
 
@@ -24,7 +25,7 @@ export class CourseFeed {
   private readonly institutionLoads = new NewestOnly();
 
   readonly mode = signal<FeedMode>('recommended');
-  /** A filter brings a list of its own, which replaces this one only once its first page has arrived. */
+  /** A filter brings a list of its own, which replaces this one once its first page has arrived or failed. */
   readonly pages = signal(this.unfilteredPages());
   readonly showSkeletonLoader = signal(true);
   /** The cards of the swipe view that are still to come, the top one first. */
@@ -33,12 +34,18 @@ export class CourseFeed {
   readonly institutionsState = signal<'loading' | 'loaded' | 'failed'>('loading');
   readonly shortListCourseCount = signal(0);
   readonly completionStatus = signal('');
-  /** null until the options request has ended. */
-  readonly courseFilterOptions = signal<CourseFilterAnswer | null>(null);
+  readonly courseFilterOptions = new LatestResult(
+    'the filter options',
+    async () => (await this.requests.filterOptions(this.listIds())) ?? {},
+  );
+  /** The filters chosen last and the list that they narrow, for another try when their request fails. */
+  private readonly filter = signal<{ selection: CourseFilterSelection; ids: ListIds } | null>(null);
 
   readonly courses = computed(() => this.pages().items());
-  readonly listIds = computed(() => this.pages().lastPage()?.ids ?? NO_LIST);
-  readonly appliedFilters = computed(() => this.pages().lastPage()?.appliedFilters);
+  readonly listIds = computed(() => this.pages().lastPage()?.ids ?? this.filter()?.ids ?? NO_LIST);
+  readonly appliedFilters = computed(
+    () => this.pages().lastPage()?.appliedFilters ?? this.filter()?.selection,
+  );
   readonly answeredWithoutList = computed(
     () => this.pages().loaded() && !this.courses().length && this.listIds() === NO_LIST,
   );
@@ -55,7 +62,8 @@ export class CourseFeed {
     this.mode.set(mode);
     this.pages.set(pages);
     this.shortListCourseCount.set(0);
-    this.courseFilterOptions.set(null);
+    this.courseFilterOptions.clear();
+    this.filter.set(null);
     this.institutionLoads.cancel();
     this.institutionDataList.set([]);
     this.institutionsState.set('loading');
@@ -64,17 +72,20 @@ export class CourseFeed {
     const { ids, shortlistCount = 0 } = pages.lastPage() ?? {};
     if (!isNewest() || !ids || mode !== 'recommended') return;
     this.shortListCourseCount.set(shortlistCount);
-    const options = await this.requests.filterOptions(ids).catch((error: unknown) => {
-      reportFailure('Loading the filter options', error);
-    });
-    if (isNewest()) this.courseFilterOptions.set(options ?? {});
+    await this.courseFilterOptions.load();
   }
 
-  applyFilters(filters: CourseFilterSelection): Promise<void> {
+  applyFilters(selection: CourseFilterSelection): Promise<void> {
     const ids = this.listIds();
+    this.filter.set({ selection, ids });
     return this.loadFirstPage(
-      new PagedList('the filtered courses', (pageNo) => this.requests.filteredPage(filters, ids, pageNo)),
+      new PagedList('the filtered courses', (pageNo) => this.requests.filteredPage(selection, ids, pageNo)),
     );
+  }
+
+  /** After a first page that failed. */
+  retry(): Promise<void> {
+    return this.filter() ? this.loadFirstPage(this.pages()) : this.reload(this.mode());
   }
 
   async showMoreCourse(): Promise<void> {
@@ -112,8 +123,8 @@ export class CourseFeed {
     this.showSkeletonLoader.set(true);
     await pages.loadMore();
     if (!isNewest()) return;
-    if (pages.loaded()) this.pages.set(pages);
-    if (pages === this.pages()) this.tinderCardsCourseList.set(pages.items());
+    this.pages.set(pages);
+    this.tinderCardsCourseList.set(pages.items());
     this.readCompletionStatus();
     this.showSkeletonLoader.set(false);
   }

@@ -123,7 +123,7 @@ export class CourseListPage {
 
   protected readonly openFilterPopup = oneAtATime(async () => {
     const result = await this.filterModal.open({
-      receivedDataFilters: this.feed.courseFilterOptions(),
+      loadedFilters: this.feed.courseFilterOptions,
       selectedFilters: this.feed.appliedFilters(),
       ...this.feed.listIds(),
       pageType: 'course-list',

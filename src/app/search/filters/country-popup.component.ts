@@ -1,9 +1,10 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { injectClose } from '@app/core/base/overlay/popups';
-import type { CountryCriterion } from '@wire/search-criteria';
+import type { CountryCriterion, SearchCriteria } from '@wire/search-criteria';
 import { ChipSection } from './chip-section.component';
-import { chosenCountries, countryChips, type CountryGroup } from './filter-choices';
+import { chosenCountries, countryChips, countryGroup } from './filter-choices';
 import { FilterSheet } from './filter-sheet.component';
+import type { FilterOptions } from './search-results.service';
 
 @Component({
   selector: 'app-country-popup',
@@ -13,6 +14,7 @@ import { FilterSheet } from './filter-sheet.component';
     <app-filter-sheet
       heading="Filter"
       action="Update results"
+      [options]="options()"
       (closed)="closeWith()"
       (submitted)="updateResults(countries.chosen())"
     >
@@ -21,12 +23,14 @@ import { FilterSheet } from './filter-sheet.component';
   `,
 })
 export class CountryPopupComponent {
-  readonly studyCountriesFilters = input.required<CountryGroup>();
+  readonly options = input.required<FilterOptions>();
+  readonly criteria = input<SearchCriteria>();
   readonly closeWith = injectClose<{ studyCountriesFilters: CountryCriterion[] }>();
 
-  protected readonly chips = computed(() => countryChips(this.studyCountriesFilters()));
+  private readonly group = computed(() => countryGroup(this.options().value() ?? {}, this.criteria()));
+  protected readonly chips = computed(() => countryChips(this.group()));
 
   protected updateResults(ids: readonly string[]): void {
-    void this.closeWith({ studyCountriesFilters: chosenCountries(this.studyCountriesFilters(), ids) });
+    void this.closeWith({ studyCountriesFilters: chosenCountries(this.group(), ids) });
   }
 }

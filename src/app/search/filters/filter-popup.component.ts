@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input, linkedSignal, viewChild } from '@angular/core';
 import { injectClose } from '@app/core/base/overlay/popups';
 import { local } from '@app/core/base/storage/text-store';
-import type { OptionLists } from '@wire/profile';
 import type { SearchCriteria } from '@wire/search-criteria';
 import { AmenitySwitches } from './amenity-switches.component';
 import { ChipSection } from './chip-section.component';
@@ -12,13 +11,14 @@ import {
   chosenCountries,
   chosenLevels,
   countryChips,
-  type CountryGroup,
+  countryGroup,
   levelChips,
-  type LevelGroup,
+  levelGroup,
   type SearchFilterRecord,
   withCountryFields,
 } from './filter-choices';
 import { FilterSheet } from './filter-sheet.component';
+import type { FilterOptions } from './search-results.service';
 
 /** The filters of the subject search. */
 @Component({
@@ -29,6 +29,7 @@ import { FilterSheet } from './filter-sheet.component';
     <app-filter-sheet
       heading="Filter courses"
       action="UPDATE RESULTS"
+      [options]="options()"
       (closed)="closeWith()"
       (submitted)="updateResults(level.chosen())"
     >
@@ -43,29 +44,30 @@ import { FilterSheet } from './filter-sheet.component';
   `,
 })
 export class FilterPopupComponent {
-  readonly studyLevelFilters = input.required<LevelGroup>();
-  readonly studyCountriesFilters = input.required<CountryGroup>();
-  readonly filterOptions = input.required<OptionLists>();
-  readonly inPayloadSearchCriteria = input<SearchCriteria>();
+  readonly options = input.required<FilterOptions>();
+  readonly criteria = input<SearchCriteria>();
   /** One institution's courses are filtered by level only. */
   readonly isInstitution = input(false);
   readonly closeWith = injectClose<SearchFilterRecord>();
 
   private readonly countrySection = viewChild<ChipSection>('country');
-  protected readonly levels = computed(() => levelChips(this.studyLevelFilters()));
-  protected readonly countries = computed(() => countryChips(this.studyCountriesFilters()));
+  private readonly lists = computed(() => this.options().value() ?? {});
+  private readonly levelGroup = computed(() => levelGroup(this.lists(), this.criteria()));
+  private readonly countryGroup = computed(() => countryGroup(this.lists(), this.criteria()));
+  protected readonly levels = computed(() => levelChips(this.levelGroup()));
+  protected readonly countries = computed(() => countryChips(this.countryGroup()));
   protected readonly switches = linkedSignal(() =>
     amenitySwitches(
-      this.filterOptions().otherOptions ?? [],
-      local.readJson<SearchFilterRecord>('filterObj') ?? amenitiesIn(this.inPayloadSearchCriteria()),
+      this.lists().otherOptions ?? [],
+      local.readJson<SearchFilterRecord>('filterObj') ?? amenitiesIn(this.criteria()),
     ),
   );
 
   protected updateResults(levelIds: readonly string[]): void {
     const countryIds = this.countrySection()?.chosen() ?? this.countries().chosen;
     const filters: SearchFilterRecord = {
-      studyLevelFilters: chosenLevels(this.studyLevelFilters(), levelIds),
-      studyCountriesFilters: chosenCountries(this.studyCountriesFilters(), countryIds).map(withCountryFields),
+      studyLevelFilters: chosenLevels(this.levelGroup(), levelIds),
+      studyCountriesFilters: chosenCountries(this.countryGroup(), countryIds).map(withCountryFields),
       ...chosenAmenities(this.switches()),
     };
     local.set('filterObj', JSON.stringify(filters));

@@ -8,14 +8,7 @@ import { UiUtilService } from '@app/core/ui-util.service';
 import { isArticleSearch } from '../header/results-header';
 import { CountryPopupComponent } from './country-popup.component';
 import { FilterChip } from './filter-chip.component';
-import {
-  amenitiesIn,
-  chosenTopicsFirst,
-  countryGroup,
-  levelGroup,
-  type SearchFilterRecord,
-  topicGroup,
-} from './filter-choices';
+import { amenitiesIn, type SearchFilterRecord } from './filter-choices';
 import { FilterPopupComponent } from './filter-popup.component';
 import { SearchResultsService } from './search-results.service';
 import { DEFAULT_SORT, sortChoices } from './sort-options';
@@ -95,10 +88,8 @@ export class SearchFilterComponent {
       cssClass: 'filterPopup',
       inputs: {
         isInstitution: Boolean(this.attributes()?.institution_id && this.attributes()?.institution_name),
-        studyLevelFilters: levelGroup(this.options(), this.criteria()),
-        studyCountriesFilters: countryGroup(this.options(), this.criteria()),
-        filterOptions: this.options(),
-        inPayloadSearchCriteria: this.criteria(),
+        options: this.options,
+        criteria: this.criteria(),
       },
     });
     if (!filters) return;
@@ -113,7 +104,7 @@ export class SearchFilterComponent {
     const topics = await this.popups.openModal(TopicPopupComponent, {
       label: 'Filter by topic',
       cssClass: 'topic-popup',
-      inputs: { keywordListFilters: chosenTopicsFirst(topicGroup(this.options(), this.criteria())) },
+      inputs: { options: this.options, criteria: this.criteria() },
     });
     this.uiUtil.articleFilterPopUpUpdateObj.next(topics ?? { noData: true });
   });
@@ -122,7 +113,7 @@ export class SearchFilterComponent {
     const countries = await this.popups.openModal(CountryPopupComponent, {
       label: 'Filter by country',
       cssClass: 'country-popup',
-      inputs: { studyCountriesFilters: countryGroup(this.options(), this.criteria()) },
+      inputs: { options: this.options, criteria: this.criteria() },
     });
     this.uiUtil.articleFilterPopUpUpdateObj.next(countries ?? { noData: true });
   });

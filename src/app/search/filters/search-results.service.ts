@@ -1,10 +1,13 @@
-import { inject, Injectable, type Signal, signal } from '@angular/core';
-import { reportFailure } from '@app/core/base/diagnostics/report-failure';
+import { inject, Injectable } from '@angular/core';
+import { LatestResult } from '@app/core/base/async/latest-result';
 import { answerOf } from '@app/core/base/http/answer-of';
 import { HttpBaseService } from '@app/core/base/http/http-base.service';
 import { GetUDIDService } from '@app/core/student/identity/get-udid.service';
+import { ExpectedFailure } from '@app/platform/expected-failure';
 import type { OptionLists, OptionsListAnswer, OptionsListRequest } from '@wire/profile';
 import type { Observable } from 'rxjs';
+
+export type FilterOptions = LatestResult<OptionLists>;
 
 @Injectable({ providedIn: 'root' })
 export class SearchResultsService extends HttpBaseService {
@@ -14,17 +17,19 @@ export class SearchResultsService extends HttpBaseService {
     return this.post(this.apiEndpoint.filterOptionsEndPoint(), body, this.options);
   }
 
-  /** Requests the options of the filter popups. They are empty until the response is in, and after a failure. */
-  loadFilterOptions(): Signal<OptionLists> {
-    const lists = signal<OptionLists>({});
-    const request = this.getFilterOptionsList({
-      ...this.getUDIDService.snakeIds(),
-      options_list: ['studyLevelList', 'studyCountriesList', 'otherOptions', 'keywordsList'],
+  /** Requests the options of the filter popups, which can be opened before they are there. */
+  loadFilterOptions(): FilterOptions {
+    const options = new LatestResult('the filter options', async () => {
+      const answer = await answerOf(
+        this.getFilterOptionsList({
+          ...this.getUDIDService.snakeIds(),
+          options_list: ['studyLevelList', 'studyCountriesList', 'otherOptions', 'keywordsList'],
+        }),
+      );
+      if (!answer?.result) throw new ExpectedFailure('The response has no options');
+      return answer.result;
     });
-    answerOf(request).then(
-      (answer) => lists.set(answer?.result ?? {}),
-      (error: unknown) => reportFailure('Loading the filter options', error),
-    );
-    return lists;
+    void options.load();
+    return options;
   }
 }

@@ -1,8 +1,10 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { injectClose } from '@app/core/base/overlay/popups';
+import type { SearchCriteria } from '@wire/search-criteria';
 import { ChipSection } from './chip-section.component';
-import { chosenTopics, topicChips, type TopicFilter, type TopicGroup } from './filter-choices';
+import { chosenTopics, chosenTopicsFirst, topicChips, type TopicFilter, topicGroup } from './filter-choices';
 import { FilterSheet } from './filter-sheet.component';
+import type { FilterOptions } from './search-results.service';
 
 @Component({
   selector: 'app-topic-popup',
@@ -12,6 +14,7 @@ import { FilterSheet } from './filter-sheet.component';
     <app-filter-sheet
       heading="Filter"
       action="Update results"
+      [options]="options()"
       (closed)="closeWith()"
       (submitted)="updateResults(topics.chosen())"
     >
@@ -20,12 +23,16 @@ import { FilterSheet } from './filter-sheet.component';
   `,
 })
 export class TopicPopupComponent {
-  readonly keywordListFilters = input.required<TopicGroup>();
+  readonly options = input.required<FilterOptions>();
+  readonly criteria = input<SearchCriteria>();
   readonly closeWith = injectClose<{ keywordListFilters: TopicFilter[] }>();
 
-  protected readonly chips = computed(() => topicChips(this.keywordListFilters()));
+  private readonly group = computed(() =>
+    chosenTopicsFirst(topicGroup(this.options().value() ?? {}, this.criteria())),
+  );
+  protected readonly chips = computed(() => topicChips(this.group()));
 
   protected updateResults(topics: readonly string[]): void {
-    void this.closeWith({ keywordListFilters: chosenTopics(this.keywordListFilters(), topics) });
+    void this.closeWith({ keywordListFilters: chosenTopics(this.group(), topics) });
   }
 }

@@ -100,13 +100,17 @@ it('says that nothing matches the filters, and searches without them once they a
   });
 });
 
-it('forgets filters that could not be applied', async () => {
+it('keeps filters that could not be applied, and applies them on the next try', async () => {
   const { results, filterCall, choose, start } = setUp();
   vi.spyOn(console, 'warn').mockReturnValue();
   await start();
-  filterCall.mockRejectedValue(new HttpErrorResponse({ status: 500 }));
+  filterCall.mockRejectedValueOnce(new HttpErrorResponse({ status: 500 }));
   await choose('best_match', { internship: 'Y' });
-  expect(results.filterState().moreFilters).toBeUndefined();
+  expect([results.hasFailed(), results.appliedFilters()]).toEqual([true, { internship: 'Y' }]);
+
+  results.retry();
+  await settled();
+  expect([results.hasFailed(), filterCall.mock.lastCall?.[2]]).toEqual([false, { internship: 'Y' }]);
 });
 
 it("keeps an institution's filtered courses within the institution", async () => {

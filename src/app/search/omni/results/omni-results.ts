@@ -4,6 +4,7 @@ import { ActivatedRoute } from '@angular/router';
 import type { ComponentData } from '@app/core/api/component-data/component-data';
 import { MicroService } from '@app/core/api/component-data/micro.service';
 import { type OmniSearch, searchedBy } from '@app/core/api/courses/omni-courses';
+import { LatestResult } from '@app/core/base/async/latest-result';
 import { NewestOnly } from '@app/core/base/async/newest-only';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import {
@@ -56,7 +57,6 @@ export class OmniResults {
   private readonly snapshot = inject(ActivatedRoute).snapshot;
 
   private readonly resultLoads = new NewestOnly();
-  private readonly optionLoads = new NewestOnly();
   private readonly filterLoads = new NewestOnly();
   private readonly isSearching = signal(true);
   private readonly isFiltering = signal(false);
@@ -73,8 +73,10 @@ export class OmniResults {
   readonly widgets = signal<ComponentData[]>([]);
   readonly hasFailed = signal(false);
   readonly heroImage = signal<string | undefined>(undefined);
-  /** The sections of the course filter modal. */
-  readonly courseFilterOptions = signal<CourseFilterAnswer>({});
+  /** The sections of the course filter modal, with the unfiltered courses. */
+  readonly courseFilterOptions = new LatestResult('the course filters', () =>
+    this.uiUtil.getFilteredCoursesCall(null, 1, null, this.route),
+  );
   /** The course filters that the list on screen is filtered by. */
   readonly appliedFilters = signal<CourseFilterSelection | null>(null);
 
@@ -85,16 +87,19 @@ export class OmniResults {
   );
   readonly showsCategories = computed(() => this.foundNothing() || this.hasNoCourses());
   /** What the filter bar shows and builds its next choice on. */
-  readonly filterState = computed(
-    (): OmniFilterState =>
-      this.filters() ?? { noData: false, listType: resultTypeOf(this.route, null), sort: sortOptionOf(null) },
-  );
+  readonly filterState = computed((): OmniFilterState => ({
+    noData: false,
+    listType: resultTypeOf(this.route, null),
+    ...this.filters(),
+    sort: sortOptionOf(this.filters()),
+  }));
   /** The course-filter responses of this page, for its widgets. */
   readonly filterAnswers$ = this.uiUtil.filterDatafromModal.pipe(filter((value) => value === this.published));
 
   constructor() {
     this.destroyRef.onDestroy(() => {
-      for (const loads of [this.resultLoads, this.optionLoads, this.filterLoads]) loads.cancel();
+      for (const loads of [this.resultLoads, this.filterLoads]) loads.cancel();
+      this.courseFilterOptions.clear();
       if (this.isInView()) this.leave();
     });
   }
@@ -116,8 +121,10 @@ export class OmniResults {
     this.search({ withOptions: true });
   }
 
+  /** Repeats what has failed: the search, or only its course filters. */
   retry(): void {
-    this.search({ withOptions: true });
+    if (this.appliedFilters()) void this.filterCourses(this.filters()?.moreFilters ?? {});
+    else this.search({ withOptions: true });
   }
 
   /** Leaves nothing behind that the next results page would take for its own. */
@@ -129,11 +136,9 @@ export class OmniResults {
 
   private apply(filters: OmniFilterState): void {
     if (filters.noData || !this.isInView()) return;
-    const before = this.filters();
     const isCourses = filters.listType === 'courses';
     this.filters.set(filters);
-    if (isCourses && !isBlankOrNull(filters.moreFilters))
-      void this.filterCourses(filters.moreFilters, before);
+    if (isCourses && !isBlankOrNull(filters.moreFilters)) void this.filterCourses(filters.moreFilters);
     else this.search({ withOptions: isCourses });
   }
 
@@ -184,23 +189,17 @@ export class OmniResults {
   }
 
   private async loadFilterOptions(): Promise<void> {
-    const isNewest = this.optionLoads.start();
-    try {
-      const answer = await this.uiUtil.getFilteredCoursesCall(null, 1, null, this.route);
-      if (!isNewest()) return;
-      this.courseFilterOptions.set(answer);
-      if (answer.result?.length && !this.appliedFilters()) this.showCourses(answer);
-    } catch (error) {
-      reportFailure('Loading the course filters', error);
-    }
+    const answer = await this.courseFilterOptions.load();
+    if (answer?.result?.length && !this.appliedFilters()) this.showCourses(answer);
   }
 
-  private async filterCourses(chosen: CourseFilterSelection, before: OmniFilterState | null): Promise<void> {
+  private async filterCourses(chosen: CourseFilterSelection): Promise<void> {
     const isNewest = this.filterLoads.start();
     // An applied request names an institution only through its filters.
     const { institutionList } = searchedBy(this.route);
     const selection = institutionList.length ? { institutionList, ...chosen } : chosen;
     this.isFiltering.set(true);
+    this.hasFailed.set(false);
     try {
       const answer = await this.uiUtil.getFilteredCoursesCall(null, 1, selection, this.route);
       if (!isNewest()) return;
@@ -208,10 +207,18 @@ export class OmniResults {
       this.showCourses(answer);
     } catch (error) {
       reportFailure('Filtering the courses', error);
-      if (isNewest()) this.filters.set(before);
+      if (isNewest()) this.showFailedFilter(selection);
     } finally {
       if (isNewest()) this.isFiltering.set(false);
     }
+  }
+
+  /** The choice stays, without courses: those on screen are not what the student has asked for. */
+  private showFailedFilter(selection: CourseFilterSelection): void {
+    this.appliedFilters.set(selection);
+    this.hasNoCourses.set(false);
+    this.hasFailed.set(true);
+    this.publish([]);
   }
 
   private showCourses(answer: CourseFilterAnswer): void {

@@ -10,7 +10,6 @@ import { UiUtilService } from '@app/core/ui-util.service';
 import { CourseFilterModal } from '@app/courses/public/course-filter-modal';
 import type { Choice } from '@app/ui/chip-group';
 import { FilterChip } from '../../filters/filter-chip.component';
-import { countryGroup, topicGroup } from '../../filters/filter-choices';
 import { OmniSearchFiltersPopUpComponent } from '../../filters/omni-search-filters-pop-up.component';
 import { SearchResultsService } from '../../filters/search-results.service';
 import { DEFAULT_SORT, sortChoices } from '../../filters/sort-options';
@@ -48,13 +47,14 @@ export class OmniSearchFiltersComponent {
   private readonly criteria = computed(() => this.attributes()?.search_criteria);
 
   protected readonly types = RESULT_TYPES;
-  protected readonly sorts = sortChoices('omni');
+  /** The backend can't sort filtered courses. */
+  protected readonly sorts = computed(() => (this.isFiltered() ? [] : sortChoices('omni')));
   protected readonly type = computed(() => this.criteria()?.search_options ?? '');
   protected readonly typeName = computed(
     () => RESULT_TYPES.find(({ id }) => id === this.type())?.text ?? 'Select One',
   );
   protected readonly sort = computed(() => this.results.filterState().sort);
-  protected readonly isSorted = computed(() => this.sort() !== DEFAULT_SORT);
+  protected readonly isSorted = computed(() => !this.isFiltered() && this.sort() !== DEFAULT_SORT);
   protected readonly isFiltered = computed(() =>
     Object.values(this.results.filterState().moreFilters ?? {}).some((value) => !isBlankOrNull(value)),
   );
@@ -89,8 +89,8 @@ export class OmniSearchFiltersComponent {
       label: 'Filters',
       cssClass: 'filterPopup',
       inputs: {
-        studyCountriesFilters: countryGroup(this.options(), this.criteria()),
-        topicOptionFilters: topicGroup(this.options(), this.criteria()),
+        options: this.options,
+        criteria: this.criteria(),
       },
     });
     if (moreFilters) this.choose({ moreFilters });
@@ -98,7 +98,7 @@ export class OmniSearchFiltersComponent {
 
   protected readonly openCourseFilters = oneAtATime(async () => {
     const result = await this.courseFilterModal.open({
-      receivedDataFilters: this.results.courseFilterOptions(),
+      loadedFilters: this.results.courseFilterOptions,
       selectedFilters: this.results.appliedFilters() ?? {},
       listTypeId: '',
       listId: '',

@@ -23,7 +23,7 @@ export class OmniSearchNoOfResultsComponent {
 
   protected readonly noOfResults = computed(() => {
     const total = this.courses()?.totalNumberofCourses;
-    if (this.results.foundNothing()) return '';
+    if (this.results.foundNothing() || this.results.hasFailed()) return '';
     // The unfiltered course total ignores the result type, so it only stands in for a missing count.
     return (this.results.appliedFilters() && total) || countOf(this.componentData()) || total;
   });
