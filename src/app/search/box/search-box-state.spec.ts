@@ -37,7 +37,7 @@ beforeEach(() => vi.useFakeTimers());
 afterEach(() => vi.useRealTimers());
 
 it.each([
-  ['la', false, null],
+  ['la', false, 'searchPage.limitText'],
   ['!!!', false, 'searchPage.specialCharError'],
   ['   ', false, 'searchPage.specialCharError'],
   ['c++', true, null],
@@ -84,7 +84,7 @@ it('drops a late response, also after the box was emptied', async () => {
 it.each([
   ['', 'law', true, null],
   ['!!!', 'law', true, null],
-  ['law', '', false, null],
+  ['law', '', false, 'searchPage.limitText'],
   ['law', '!!!', false, 'searchPage.specialCharError'],
 ])('after "%s", judges a search key right after "%s": %s', async (before, text, isAccepted, message) => {
   const { box, type } = setUp();

@@ -33,7 +33,8 @@ export class SearchBoxState {
   private readonly typingTimer = new Timer();
   private readonly blurTimer = new Timer();
 
-  private readonly focusCount = signal(0);
+  private hasHadFocus = false;
+  private readonly showsLengthHint = signal(false);
   private readonly isTooShort = signal(false);
   private readonly hasNoMatch = signal(false);
   private readonly isLoading = signal(false);
@@ -48,9 +49,9 @@ export class SearchBoxState {
 
   readonly showsList = computed(() => this.isOpen() && this.sections().length > 0);
   readonly showsSpinner = computed(() => this.isLoading() && Boolean(this.settings.showsSpinner));
-  /** The label key of the message under the box. The length hint spares a student's first try. */
+  /** The label key of the message under the box. The length hint spares a student's first try at typing. */
   readonly message = computed(() => {
-    if (this.isTooShort()) return this.focusCount() > 1 ? 'searchPage.limitText' : null;
+    if (this.isTooShort()) return this.showsLengthHint() ? 'searchPage.limitText' : null;
     if (this.hasSpecialCharError()) return 'searchPage.specialCharError';
     return this.hasNoMatch() && this.settings.saysNoMatch ? 'searchPage.noResultMsg' : null;
   });
@@ -70,6 +71,7 @@ export class SearchBoxState {
   /** Checks what is in the box without waiting for a pause in typing. True when it can be searched for. */
   finishTyping(): boolean {
     this.close();
+    this.showsLengthHint.set(true);
     return this.validate(this.text());
   }
 
@@ -84,7 +86,8 @@ export class SearchBoxState {
 
   focus(): void {
     this.blurTimer.cancel();
-    this.focusCount.update((count) => count + 1);
+    if (this.hasHadFocus) this.showsLengthHint.set(true);
+    this.hasHadFocus = true;
     this.isTooShort.set(this.searchText().length < MIN_LENGTH);
   }
 

@@ -25,11 +25,12 @@ import { SubjectSearchBox } from './subject-search-box';
         (submitted)="box.keyboardSearch()"
         (picked)="box.open($event)"
       />
-    </ion-header>
-    <ion-content>
+      <!-- In the header, because the suggestions hang below it. -->
       <ion-button expand="block" [disabled]="!box.canSearch()" (click)="box.searchTypedText()">{{
         'searchPage.searchPageBtn' | translate
       }}</ion-button>
+    </ion-header>
+    <ion-content>
       <ng-container #grid />
     </ion-content>
   `,
