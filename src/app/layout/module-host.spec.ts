@@ -100,3 +100,11 @@ it('keeps the other widgets when one fails or cannot be loaded', async () => {
   expect(error).toHaveBeenCalledOnce();
   error.mockClear();
 });
+
+it('creates no more widgets for a page that the student has left', async () => {
+  const { host, text } = setUp();
+  let hasLeft = false;
+  const list = [item('a', async () => Widget), item('b', async () => ((hasLeft = true), Widget))];
+  await host.renew(Promise.resolve([entry('a'), entry('b')]), list, { hasLeft: () => hasLeft });
+  expect(text()).toBe('a;');
+});

@@ -10,6 +10,11 @@ interface MountOptions {
   extend?(entry: ComponentData): void;
   /** Whether the widget of that name may show. */
   admit?(entry: ComponentData, name: string): boolean;
+  /**
+   * Whether the student is on another page by now, where a new widget would report itself. The remaining widgets are
+   * dropped, so this is for pages that are built on every entry.
+   */
+  hasLeft?(): boolean;
 }
 
 /** The entries that a module passes to its widgets, one for each of its components. */
@@ -73,7 +78,7 @@ export class ModuleHost {
     for (const [place, next] of loading.entries()) {
       const widget = await next;
       if (place >= WIDGETS_IN_VIEW) await idle();
-      if (build !== this.build) return;
+      if (build !== this.build || options?.hasLeft?.()) return;
       this.addAll([widget], options);
     }
   }

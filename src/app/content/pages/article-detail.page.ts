@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { Router, type Routes } from '@angular/router';
+import type { Routes } from '@angular/router';
 import { local } from '@app/core/base/storage/text-store';
 import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
@@ -32,7 +32,6 @@ import { DetailPage, type DetailPageSettings } from './detail-page';
 })
 export class ArticleDetailPage extends DetailPage {
   private readonly adjust = inject(AdjustService);
-  private readonly router = inject(Router);
 
   protected readonly settings: DetailPageSettings = {
     pageKey: 'app-page-article-detail',

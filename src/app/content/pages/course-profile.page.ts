@@ -1,13 +1,13 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { Router, type Routes } from '@angular/router';
+import type { Routes } from '@angular/router';
 import { local } from '@app/core/base/storage/text-store';
 import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { courseViewToken } from '@app/core/tracking/attribution/adjust-tokens';
 import { UtilityService } from '@app/core/utility.service';
 import { MicroModulesService } from '@app/layout/registries/micro-modules.service';
-import { delay, filter } from 'rxjs';
+import { EMPTY, switchMap, timer } from 'rxjs';
 import { isOnPageInView } from '../widget-context';
 import { courseBackUrl } from './course-back';
 import { DetailFrameComponent } from './detail-frame.component';
@@ -23,7 +23,6 @@ const REFRESH_DELAY_MS = 300;
   template: `<app-detail-frame [showsToTop]="showsToTop()" (back)="backbtn()" (retried)="build()" />`,
 })
 export class CourseProfilePage extends DetailPage {
-  private readonly router = inject(Router);
   private readonly utilityService = inject(UtilityService);
   /** The router still has the URL before this page while it creates it. */
   private readonly previousUrl = this.router.lastSuccessfulNavigation()?.finalUrl?.toString() ?? '';
@@ -45,8 +44,17 @@ export class CourseProfilePage extends DetailPage {
     // A shared link that was waiting for sign-in has arrived.
     local.remove('adjustURL');
     this.uiUtil.refreshCoursePage
-      .pipe(filter(Boolean), delay(REFRESH_DELAY_MS), takeUntilDestroyed())
+      .pipe(
+        switchMap((isDue) => (isDue ? timer(REFRESH_DELAY_MS) : EMPTY)),
+        takeUntilDestroyed(),
+      )
       .subscribe(() => this.refresh());
+  }
+
+  /** Each entry builds the widgets, so a refresh that was due before it has nothing left to do. */
+  override ionViewWillEnter(): void {
+    this.uiUtil.refreshCoursePage.next(false);
+    super.ionViewWillEnter();
   }
 
   protected override backbtn(): void {
@@ -62,10 +70,8 @@ export class CourseProfilePage extends DetailPage {
     void this.router.navigateByUrl(url, { replaceUrl: true });
   }
 
-  /** A hidden page is rebuilt when it is entered. The reset spares every later course page a second build. */
   private refresh(): void {
     if (!isOnPageInView(this.element)) return;
-    this.uiUtil.refreshCoursePage.next(false);
     void this.build();
   }
 }

@@ -71,6 +71,6 @@ export class DetailFrameComponent {
 
   readonly lacksLayout = signal(false);
 
-  protected readonly slots = inject(PageSlots);
+  readonly slots = inject(PageSlots);
   protected readonly isAtTop = signal(true);
 }

@@ -1,7 +1,9 @@
 import { computed, DestroyRef, Directive, ElementRef, inject, signal, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Router } from '@angular/router';
 import { VisibilityService } from '@app/core/base/visibility/visibility.service';
 import { StepBack } from '@app/core/base/routing/step-back';
+import { targetPath } from '@app/core/base/routing/watch-page';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { ModuleHost } from '@app/layout/module-host';
 import type { MicroComponentItem } from '@app/layout/registries/micro-component-item';
@@ -29,6 +31,7 @@ export abstract class DetailPage {
   protected readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly visibility = inject(VisibilityService);
   private readonly stepBack = inject(StepBack);
+  protected readonly router = inject(Router);
   private readonly destroyRef = inject(DestroyRef);
 
   private readonly frame = viewChild.required(DetailFrameComponent);
@@ -47,6 +50,7 @@ export abstract class DetailPage {
 
   /** Every entry rebuilds the widgets, so that they show what has changed on other pages. */
   ionViewWillEnter(): void {
+    this.frame().slots.startVisit();
     void this.build();
     void this.place.restore(this.frame().content());
     this.watchTitle();
@@ -66,7 +70,8 @@ export abstract class DetailPage {
     const { lacksLayout } = this.frame();
     const modules = this.uiUtil.getModuleData(pageKey, code, moduleType);
     lacksLayout.set(false);
-    await this.host().renew(modules, registry);
+    const path = targetPath(this.router);
+    await this.host().renew(modules, registry, { hasLeft: () => targetPath(this.router) !== path });
     lacksLayout.set(!(await modules));
   }
 

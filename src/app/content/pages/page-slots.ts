@@ -15,10 +15,22 @@ type SlotName = 'tools' | 'footer';
 /** The parts of a detail page that don't scroll. Widgets fill them; where two fill the same one, the first shows. */
 @Injectable()
 export class PageSlots {
+  private readonly reported = new Set<string>();
   readonly tools = signal<TemplateRef<unknown>[]>([]);
   readonly footer = signal<TemplateRef<unknown>[]>([]);
   /** The student wants the whole page loaded again after a failure. */
   readonly retried = new Subject<void>();
+
+  /** For reports of a view. "Try again" and a refresh create the widgets anew, but the student has not come again. */
+  isFirst(report: string): boolean {
+    const isFirst = !this.reported.has(report);
+    this.reported.add(report);
+    return isFirst;
+  }
+
+  startVisit(): void {
+    this.reported.clear();
+  }
 }
 
 /** Shows a widget's template in a slot of its page, for as long as the template exists. */

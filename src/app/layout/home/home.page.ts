@@ -18,6 +18,7 @@ import { FirstName } from '@app/core/student/identity/first-name';
 import { local, session } from '@app/core/base/storage/text-store';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { paths } from '@app/core/base/routing/paths';
+import { targetPath } from '@app/core/base/routing/watch-page';
 import { ModuleHost } from '@app/layout/module-host';
 import { MicroModulesService } from '@app/layout/registries/micro-modules.service';
 import { Glide } from '@app/ui/glide.directive';
@@ -72,7 +73,10 @@ export class HomePage implements OnInit, AfterViewInit {
     this.firstName.refresh();
     const modules = this.uiUtil.getModuleData('app-page-home', '', 'homepage');
     this.uiUtil.setVisibleTabActive('discover');
-    await this.host().renew(modules, this.microModules.getHomePageModules());
+    const path = targetPath(this.router);
+    await this.host().renew(modules, this.microModules.getHomePageModules(), {
+      hasLeft: () => targetPath(this.router) !== path,
+    });
   }
 
   protected search(): void {

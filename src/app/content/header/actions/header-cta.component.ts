@@ -7,6 +7,7 @@ import { routeTo } from '@app/core/base/routing/paths';
 import { local } from '@app/core/base/storage/text-store';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { IonButton } from '@ionic/angular/ion-button';
+import { PageSlots } from '../../pages/page-slots';
 import { CtaControlsComponent } from './cta-controls.component';
 import { CtaState, REPORT_DELAY_MS } from './cta-state';
 import { ctaFooter, type FooterRole } from './footer-rules';
@@ -64,6 +65,7 @@ export class HeaderCtaComponent implements OnInit {
   private readonly preCheck = new OfferPreCheck(this.state.context);
   private readonly analytics = inject(AnalyticsService);
   private readonly router = inject(Router);
+  private readonly slots = inject(PageSlots);
 
   protected readonly footer = computed(() => ctaFooter(this.state.data() ?? {}));
 
@@ -97,7 +99,7 @@ export class HeaderCtaComponent implements OnInit {
 
   private reportView(): void {
     const data = this.state.data();
-    if (!data || !this.state.context.isOnPageInView) return;
+    if (!data || !this.state.context.isOnPageInView || !this.slots.isFirst('actions')) return;
     if (this.componentData().moduleType !== 'course')
       return this.analytics.track(institutionViewed(this.route, data));
     for (const report of courseOpened(this.route)) this.analytics.track(report);

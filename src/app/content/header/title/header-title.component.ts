@@ -143,8 +143,9 @@ export class HeaderTitleComponent implements OnInit {
   }
 
   private async getHeaderData(): Promise<void> {
-    // If the request fails, an offer started here must not pick up the course before.
+    // If the request fails, an offer or a report from here must not pick up the course before.
     local.remove('courseData');
+    local.remove('courseFee');
     const { moduleName } = this.componentData();
     const answer = await this.context.ask(await this.request());
     const title = componentEntry(answer, moduleName, 'detail-header/title');
@@ -154,7 +155,11 @@ export class HeaderTitleComponent implements OnInit {
     this.headerTitleData.set(title);
     if (!this.context.isOnPageInView) return;
     storePageFacts(title, this.providerId, this.route.query);
-    this.analytics.logEvent('Article_Interaction', { Category: 'Article_Interaction', Action: title.title });
+    if (this.slots?.isFirst('title') ?? true)
+      this.analytics.logEvent('Article_Interaction', {
+        Category: 'Article_Interaction',
+        Action: title.title,
+      });
     this.uiUtil.headerTitleLoading.next(true);
   }
 
