@@ -70,7 +70,7 @@ export function handoverRecord(ids: SnakeIds, course: OfferCourse, list: Partial
     uvo_provider_id: course.uvoInstitutionId ?? '',
     list_id: list.listId ?? '',
     list_type_id: list.listTypeId ?? '',
-    isAdvertiserFlag: String(Boolean(course.isAdvertiserFlag)),
+    isAdvertiserFlag: Boolean(course.isAdvertiserFlag),
     courseName: course.uvoCourseTitle,
     institutionName: course.institutionName,
   };

@@ -7,7 +7,7 @@ import type { ShortlistRequest } from '@wire/courses';
 export interface CourseHandOver extends Omit<ShortlistRequest, 'activity_name'> {
   /** Whether the course is on the shortlist; "SHORTLIST" once a page has put it there. */
   activity_name: 'true' | 'false' | 'SHORTLIST';
-  isAdvertiserFlag?: string;
+  isAdvertiserFlag?: boolean;
   courseName?: string;
   institutionName?: string;
   /** The enquiry follows a refused offer. */

@@ -37,7 +37,7 @@ export const handOverOf = (course: OfferCourse, ids: SnakeIds): CourseHandOver =
   uvo_provider_id: course.institutionId ?? '',
   courseName: course.courseName,
   list_id: '',
-  isAdvertiserFlag: course.isAdviserFlag,
+  isAdvertiserFlag: course.isAdviserFlag === 'true',
   list_type_id: '',
   opportunity_id: course.opportunity_id ?? '',
   institutionName: course.institutionName,
