@@ -1,3 +1,4 @@
+import { Location } from '@angular/common';
 import {
   ChangeDetectionStrategy,
   Component,
@@ -8,7 +9,7 @@ import {
   ViewContainerRef,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import type { Routes } from '@angular/router';
+import { Router, type Routes } from '@angular/router';
 import { componentEntry } from '@app/core/api/component-data/component-data';
 import { NewestOnly } from '@app/core/base/async/newest-only';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
@@ -23,6 +24,8 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { PlaceholderComponent } from '../parts/placeholder.component';
 import { WidgetContext } from '../widget-context';
 import { type ArticleFilters, articleSearchRequest, withUpdate } from './article-search-request';
+
+const KEPT_FILTERS = 'articleFilters';
 
 /** The articles of a topic. Unlike the other detail pages it asks for all of its modules itself. */
 @Component({
@@ -57,7 +60,12 @@ export class ArticleSearchResultPage {
   private readonly container = viewChild.required('widgets', { read: ViewContainerRef });
   private readonly host = computed(() => new ModuleHost(this.container()));
   private readonly loads = new NewestOnly();
-  private filters: ArticleFilters = { topics: [this.context.route.params.topicName ?? ''], countries: [] };
+  private readonly router = inject(Router);
+  private readonly location = inject(Location);
+  private filters: ArticleFilters = this.keptFilters() ?? {
+    topics: [this.context.route.params.topicName ?? ''],
+    countries: [],
+  };
   protected readonly showSkeletonLoader = signal(true);
   protected readonly hasFailed = signal(false);
 
@@ -67,6 +75,7 @@ export class ArticleSearchResultPage {
       const filters = withUpdate(this.filters, update);
       if (!filters || !this.context.isOnPageInView) return;
       this.filters = filters;
+      this.keepFilters();
       void this.load();
     });
   }
@@ -79,6 +88,16 @@ export class ArticleSearchResultPage {
   protected back(): void {
     this.resetFilterBar();
     this.stepBack.go();
+  }
+
+  /** In the history entry: another article search, opened from an article, takes this page out of the tab's stack. */
+  private keepFilters(): void {
+    const state = { ...(this.location.getState() as object), [KEPT_FILTERS]: this.filters };
+    this.location.replaceState(this.location.path(), '', state);
+  }
+
+  private keptFilters(): ArticleFilters | undefined {
+    return this.router.currentNavigation()?.extras.state?.[KEPT_FILTERS] as ArticleFilters | undefined;
   }
 
   /** The subject would hand its last choice to the next article search. */

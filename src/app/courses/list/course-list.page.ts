@@ -163,11 +163,17 @@ export class CourseListPage {
     this.swiperVisiblestate.set(false);
     this.uiUtil.setVisibleTabActive('course-list');
     this.analytics.track(reports.coursesViewed);
-    const holdsList = this.feed.pages().loaded() && !this.recentlyViewed();
-    if (holdsList && local.get('prevsUrl')?.includes('/home/course/')) return;
+    if (this.feed.pages().loaded() && !this.recentlyViewed() && this.isReturn()) return;
     this.loadInitialCall('recommended');
     if (TO_INSTITUTIONS.includes(param as string))
       this.institutionsTimer.start(() => this.getDataSlideIndex(INSTITUTIONS_TAB), INSTITUTIONS_DELAY_MS);
+  }
+
+  /** From a course or, by Back, from an institution: the lists are still what the student has left. */
+  private isReturn(): boolean {
+    const previous = local.get('prevsUrl') ?? '';
+    const isBack = this.router.lastSuccessfulNavigation()?.trigger === 'popstate';
+    return previous.includes('/home/course/') || (isBack && previous.includes('/home/institution/'));
   }
 
   private loadInitialCall(mode: FeedMode): void {
