@@ -20,6 +20,28 @@ interface TextStyle {
 
 export const FONT_NAME = 'Onest';
 const LINE_HEIGHT = 1.3;
+/** Keeps drawn text sharp in print. */
+const DRAWN_PX_PER_PT = 4;
+
+/** Breaks at spaces, and within a word only when it is wider than a line. */
+function wrap(text: string, fits: (line: string) => boolean): string[] {
+  const lines: string[] = [];
+  for (let rest = text.trim(); rest;) {
+    let end = rest.length;
+    while (end > 1 && !fits(rest.slice(0, end))) {
+      const space = rest.lastIndexOf(' ', end - 1);
+      end = space > 0 ? space : end - 1;
+    }
+    lines.push(rest.slice(0, end));
+    rest = rest.slice(end).trim();
+  }
+  return lines;
+}
+
+function shorten(lines: string[], maxLines = Infinity): string[] {
+  if (lines.length <= maxLines) return lines;
+  return [...lines.slice(0, maxLines - 1), `${lines[maxLines - 1]?.slice(0, -2)}…`];
+}
 
 /** One A4 page to draw on. Its text stays selectable. */
 export class PdfPage {
@@ -36,25 +58,61 @@ export class PdfPage {
   }
 
   /** Wraps the text within the width and returns the y below its last line. */
-  text(text: string, { x, y, width }: Omit<Box, 'height'>, style: TextStyle): number {
-    const { size, color, bold, centered, maxLines = Infinity } = style;
+  text(given: string, place: Omit<Box, 'height'>, style: TextStyle): number {
+    const { x, y, width } = place;
+    const { size, color, bold, centered, maxLines } = style;
+    // The font has no rupee sign.
+    const text = given.replaceAll('₹', 'INR');
     this.pdf
       .setFont(FONT_NAME, bold ? 'bold' : 'normal')
       .setFontSize(size)
       .setTextColor(color);
-    // The font has no rupee sign, and a missing glyph is dropped without a trace.
-    const all = this.pdf.splitTextToSize(text.replaceAll('₹', 'INR'), width) as string[];
-    const lines = all
-      .slice(0, maxLines)
-      .map((line, index) =>
-        index === maxLines - 1 && all.length > maxLines ? `${line.slice(0, -2)}…` : line,
-      );
+    if (this.lacksGlyph(text)) return this.drawText(text, place, style);
+    const lines = shorten(this.pdf.splitTextToSize(text, width) as string[], maxLines);
     this.pdf.text(lines, centered ? x + width / 2 : x, y, {
       baseline: 'top',
       align: centered ? 'center' : 'left',
       lineHeightFactor: LINE_HEIGHT,
     });
     return y + lines.length * size * LINE_HEIGHT;
+  }
+
+  /** The library drops a missing glyph without a trace. */
+  private lacksGlyph(text: string): boolean {
+    const { metadata } = this.pdf.getFont() as unknown as {
+      metadata: { characterToGlyph(code: number): number };
+    };
+    return [...text].some(
+      (letter) => /\S/.test(letter) && !metadata.characterToGlyph(letter.codePointAt(0) ?? 0),
+    );
+  }
+
+  /** As a picture, with the phone's own fonts: they have the Greek letters and the scripts that the PDF's font lacks. */
+  private drawText(text: string, { x, y, width }: Omit<Box, 'height'>, style: TextStyle): number {
+    const { size, color, bold, centered, maxLines } = style;
+    const canvas = document.createElement('canvas');
+    const context = canvas.getContext('2d');
+    if (!context) return y;
+    const font = `${bold ? 700 : 400} ${size * DRAWN_PX_PER_PT}px ${FONT_NAME}, sans-serif`;
+    const widthPx = width * DRAWN_PX_PER_PT;
+    context.font = font;
+    const lines = shorten(
+      wrap(text, (line) => context.measureText(line).width <= widthPx),
+      maxLines,
+    );
+    const height = lines.length * size * LINE_HEIGHT;
+    // A new size resets the context.
+    Object.assign(canvas, { width: widthPx, height: height * DRAWN_PX_PER_PT });
+    Object.assign(context, {
+      font,
+      fillStyle: color,
+      textBaseline: 'top',
+      textAlign: centered ? 'center' : 'left',
+    });
+    for (const [index, line] of lines.entries())
+      context.fillText(line, centered ? widthPx / 2 : 0, index * size * LINE_HEIGHT * DRAWN_PX_PER_PT);
+    this.image(canvas.toDataURL('image/png'), { x, y, width, height });
+    return y + height;
   }
 
   /** `source` is a PNG or JPEG data URL. */
