@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { Shortlist } from '@app/core/api/courses/shortlist';
 import { OipService } from '@app/core/api/offers/oip.service';
+import { SharedOverlay } from '@app/core/base/overlay/loading-overlay';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { local } from '@app/core/base/storage/text-store';
 import { StudyLevelAlert } from '@app/core/flows/alerts/study-level-alert';
@@ -23,6 +24,7 @@ function setUp(answers: Observable<object>, preferredLevel?: string) {
       { provide: StudyLevelAlert, useValue: levelAlert },
       { provide: KeyValueStorage, useValue: storage },
       { provide: Shortlist, useValue: { has: () => true } },
+      { provide: SharedOverlay, useValue: { showOnPage: () => () => true } },
     ],
   });
   local.set('formInpayjson', STORED_ANSWERS);

@@ -4,6 +4,7 @@ import type { ListIds } from '@app/core/api/courses/omni-courses';
 import { OipService } from '@app/core/api/offers/oip.service';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { answerOf } from '@app/core/base/http/answer-of';
+import { SharedOverlay } from '@app/core/base/overlay/loading-overlay';
 import { pathOf, paths } from '@app/core/base/routing/paths';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { local } from '@app/core/base/storage/text-store';
@@ -21,6 +22,7 @@ export class OfferStart {
   private readonly getUDIDService = inject(GetUDIDService);
   private readonly storage = inject(KeyValueStorage);
   private readonly router = inject(Router);
+  private readonly overlay = inject(SharedOverlay);
 
   /** Where the student returns to when the offer is refused. */
   storeFailureReturn(): void {
@@ -39,11 +41,14 @@ export class OfferStart {
   async fetchAnswers(): Promise<OipQualificationRecord | null> {
     local.remove('preOipCountryName');
     local.remove('preOipCountryCode');
+    const hasLeft = this.overlay.showOnPage();
     try {
       return await answerOf(this.oipService.getOipJson());
     } catch (error) {
       reportFailure('Loading the qualifications', error);
       return null;
+    } finally {
+      if (!hasLeft()) await this.overlay.hide();
     }
   }
 

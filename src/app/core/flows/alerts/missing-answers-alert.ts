@@ -89,6 +89,7 @@ export class MissingAnswersAlert {
 
   /** Resolves once the alert is open. */
   show(question: MissingAnswersQuestion): Promise<void> {
+    local.set('oipQueryParams', JSON.stringify(queryOf(question)));
     return this.popups.showAlert({
       message: MESSAGE,
       cssClass: 'custom_alert oip_alert',
@@ -104,7 +105,6 @@ export class MissingAnswersAlert {
           text: 'Update now',
           main: true,
           handler: () => {
-            local.set('oipQueryParams', JSON.stringify(queryOf(question)));
             this.report(question.missing, 'Update now');
             question.update();
           },
