@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, input, type OnIni
 import { type ComponentData, componentEntry } from '@app/core/api/component-data/component-data';
 import { PagedList } from '@app/core/base/async/paged-list';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
+import { LoadFailedComponent } from '@app/core/flows/load-failed/load-failed.component';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { SectionHeading } from '@app/ui/section-heading';
 import { TabSlide, TabSlides } from '@app/ui/tabs/tab-slides';
@@ -21,6 +22,7 @@ import { answerVideosRequest, articleComponentOf, articlesRequest } from './arti
   imports: [
     ArticleCardsComponent,
     AskUvoGalleryComponent,
+    LoadFailedComponent,
     PlaceholderComponent,
     SectionHeading,
     TabSlide,
@@ -65,7 +67,7 @@ export class ArticleListComponent implements OnInit {
   }
 
   protected reportTab(index: number): void {
-    const isGuidance = index === 0 && this.articles.items().length > 0;
+    const isGuidance = index === 0;
     const { params, query } = this.context.route;
     this.analytics.track({
       firebase: firebaseClick(

@@ -128,6 +128,7 @@ export class SamsCtaComponent implements OnInit {
       isAdvertiserFlag: course.isAdvertiserFlag,
       algorithm_name: query.algorithmName,
       recommended_position: query.recommendedPosition,
+      courseName: course.uvoCourseTitle,
     };
   }
 }
