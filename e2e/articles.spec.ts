@@ -91,6 +91,10 @@ test.describe('with failing requests', () => {
     await button(page, 'Careers in Law').click();
     await button(page, 'Read more').click();
     await expect(page.getByRole('listitem').filter({ hasText: 'Solicitor' })).toBeVisible();
+    const taps = () => clickStream(backend, 'PageViewed');
+    const before = (await taps()).length;
+    await page.getByRole('listitem').filter({ hasText: 'Solicitor' }).click();
+    await expect.poll(async () => (await taps()).length).toBe(before + 1);
     await button(page, 'Tuition fees').click();
     await expect(button(page, 'Careers in Law')).toHaveAttribute('aria-expanded', 'false');
 
@@ -127,6 +131,25 @@ test('applies a filter only to the article search in view', async ({ page, signI
     JSON.stringify(request).includes('Canada'),
   );
   expect(filtered).toHaveLength(1);
+});
+
+test('finds the filters of an article search again after another one', async ({ page, signIn }) => {
+  await signIn();
+  await page.goto('/home/article-search-result/Money');
+  await button(page, 'Country').click();
+  await page.locator('ion-modal').getByText('Canada').click();
+  await button(page, 'Update results').click();
+  const found = page.locator('app-article-card:visible');
+  await expect(found).toHaveText([/Canadian study permit/]);
+
+  await button(page, 'Proof of funds for a Canadian study permit').click();
+  await expect(heading(page)).toHaveText(['Proof of funds for a Canadian study permit']);
+  await button(page.locator('app-article-new'), 'Visas').first().click();
+  await expect(heading(page)).toHaveText(['Visas']);
+  await page.goBack();
+  await expect(heading(page)).toHaveText(['Proof of funds for a Canadian study permit']);
+  await page.goBack();
+  await expect(found).toHaveText([/Canadian study permit/]);
 });
 
 test('offers other articles when a topic has none', async ({ page, signIn }) => {

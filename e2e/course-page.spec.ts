@@ -9,6 +9,7 @@ import {
   widgetRequests,
 } from './content-steps';
 import { expect, fillSignIn, test } from './fixture';
+import { hold } from './hold';
 import { noteShifts, shiftsOf } from './layout-shifts';
 import { button } from './steps';
 
@@ -198,7 +199,7 @@ test('explains the in-app application once, then starts it', async ({ page, sign
   await expect(page).toHaveURL(/course\/C1001/);
   await button(page, 'Get started').click();
   await expect(page).toHaveURL(
-    /nba-form\?activity_name=false&courseId=C1001&opportunity_id=O1001&uvo_provider_id=I101&list_id=L1/,
+    /nba-form\?activity_name=false&courseId=C1001&opportunity_id=O1001&uvo_provider_id=I101&list_id=L1.*&courseName=MSc%20Data/,
   );
 
   await page.goto(COURSE_URL);
@@ -245,7 +246,40 @@ test('gives a student without in-app application the offer check or an enquiry',
   expect(await page.evaluate(() => history.state as unknown)).toMatchObject({
     uvo_course_id: 'C1002',
     uvo_provider_id: 'I101',
+    isAdvertiserFlag: expect.any(Boolean),
   });
+});
+
+test('reports one view after the offer check was opened and closed', async ({ page, signIn, backend }) => {
+  await signIn(await backend.addStudent({ emailVerified: true, ...WITHOUT_APPLY }));
+  await page.goto(COURSE_URL);
+  const views = () => clickStream(backend, 'OrlixApp-Student-CourseDetails-Viewed');
+  await expect.poll(views).toHaveLength(1);
+  const answers = await hold(page, /get-qualifications/);
+  await footerButton(page, 'Check if I can get in').click();
+  await answers.sent;
+  await expect(page.getByRole('dialog', { name: 'Please wait' })).toBeVisible();
+  await answers.release();
+  await button(page, 'Close').click();
+  await expect.poll(views).toHaveLength(2);
+  await expect(footerButton(page, 'Check if I can get in')).toBeVisible();
+  // Longer than the delay of a refresh and of its report.
+  await page.waitForTimeout(1500);
+  expect(await views()).toHaveLength(2);
+});
+
+test('shows both tabs for a course with answer videos but no articles', async ({ page, signIn, backend }) => {
+  await signIn();
+  await backend.stub({
+    path: 'get-component-data',
+    inBody: '"component-name":"guidance-component"',
+    body: { result: {} },
+  });
+  await page.goto(COURSE_URL);
+  await scrollTo(page, 'app-article-list', tab(page, 'Ask UVO'));
+  await expect(tab(page, 'Ask UVO')).toHaveAttribute('aria-selected', 'true');
+  await tab(page, 'Guidance').click();
+  await expect(page.getByText('no articles for this course')).toBeVisible();
 });
 
 test('starts an offer for the intake that was tapped', async ({ page, signIn }) => {

@@ -93,8 +93,58 @@ test('a heart shows in the badge, on the home page and in the shortlist, and sur
   await expect(badge(page)).toHaveText('0');
 });
 
+test('a heart follows a change on another phone, and the next tap acts on what it shows', async ({
+  page,
+  backend,
+  context,
+}) => {
+  await shortlistFirst(page, 1);
+  await heart(page, 0).click();
+  await expect(badge(page)).toHaveText('0');
+  const otherPhone = await context.newPage();
+  await otherPhone.goto('/home/course-list');
+  await shortlistFirst(otherPhone, 1);
+
+  await openTab(page, 'Shortlists');
+  const saved = page.locator('app-course-shortlist uvo-heart-button button');
+  await expect(saved).toHaveAttribute('aria-pressed', 'true');
+  await saved.click();
+  await expect(page.getByText('No shortlisted courses')).toBeVisible();
+  expect((await backend.requests('user/shortlist')).at(-1)?.body).toMatchObject({
+    activity_name: 'SHORTLIST REMOVED',
+  });
+});
+
+test('Back from an institution finds the institutions', async ({ page, backend }) => {
+  const institutions = page.getByRole('tab', { name: 'Institutions for you' });
+  await institutions.click();
+  await button(page, 'Northmere University').click();
+  await expect(page).toHaveURL(/institution\/I101/);
+  await page.goBack();
+  await expect(institutions).toHaveAttribute('aria-selected', 'true');
+  await expect(button(page, 'Northmere University')).toBeVisible();
+  expect(await requestsOf(backend, 'course-list')).toHaveLength(1);
+});
+
 test.describe('when the backend fails', () => {
   test.use({ expectedErrors: [/status of 500/] });
+
+  test('a filter stays chosen, and "Try again" applies it', async ({ page, backend }) => {
+    const filters = page.locator('#coursesForyou-filterIcon');
+    await filters.click();
+    await page.getByRole('tab', { name: 'Study destination' }).click();
+    await page.getByLabel('Australia').check();
+    await backend.stub({ path: 'course-filters', inBody: 'applied_filters', status: 500 });
+    await page.locator('#apply-filter').click();
+    await expect(page.getByText('This didn’t load')).toBeVisible();
+    await expect(cards(page)).toHaveCount(0);
+
+    await filters.click();
+    await expect(page.getByRole('tab', { name: 'Study destination in use' })).toBeVisible();
+    await page.evaluate('window.device.pressBack()');
+    await button(page, 'Try again').click();
+    await expect(page.locator('#course0-institutionName')).toContainText(', AU');
+  });
 
   test('a heart stays as it was, and a failed page is requested again', async ({ page, backend }) => {
     await backend.stub({ path: 'user/shortlist', status: 500 });
@@ -313,6 +363,30 @@ test('up to three shortlisted courses become an A4 PDF with text and links', asy
     appLink,
     appLink,
   ]);
+});
+
+test('the PDF draws a title in letters that its font lacks', async ({ page }, testInfo) => {
+  await shortlistFirst(page, 1);
+  await page.route(/get-component-data/, async (route) => {
+    const response = await route.fetch();
+    const text = await response.text();
+    await route.fulfill({
+      response,
+      body: text.replaceAll(/"uvoCourseTitle":"[^"]*"/g, '"uvoCourseTitle":"Οικονομικά"'),
+    });
+  });
+  const sharedPictures = async () => {
+    await page.goto('/home/course-list/short-list?enableShare=true');
+    await button(page, 'Okay, got it').click();
+    await page.getByRole('checkbox').check();
+    const [download] = await Promise.all([page.waitForEvent('download'), button(page, /^Share$/).click()]);
+    const file = testInfo.outputPath(download.suggestedFilename());
+    await download.saveAs(file);
+    return (await readFile(file, 'latin1')).split('/Subtype /Image').length;
+  };
+  const withGreekTitle = await sharedPictures();
+  await page.unrouteAll();
+  expect(withGreekTitle).toBeGreaterThan(await sharedPictures());
 });
 
 test('the course tabs load each list with its own ids, and page on', async ({ page, backend }) => {

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { MicroComponentRequest } from '../src/wire/component-data';
 import { type Backend, expect, test } from './fixture';
+import { hold } from './hold';
 import { button } from './steps';
 
 const RESULTS = '/home/omni-search/search-results';
@@ -78,6 +79,7 @@ test('searches from the home page, pages, sorts, filters, clears and goes back',
   await expect(count(page)).not.toHaveText(total);
   await expect(courseCards(page).first()).toContainText('CAD');
   await expect(courseCards(page).filter({ hasNotText: 'CAD' })).toHaveCount(0);
+  await expect(page.getByRole('combobox', { name: 'Sort' })).toBeDisabled();
 
   await button(page, 'More filters').click();
   await button(page, 'Clear all').click();
@@ -214,6 +216,40 @@ test.describe('when a request fails', () => {
     expect((await lastSearch(backend, 'omni-search'))?.page_no).toBe('2');
   });
 
+  test('keeps a course filter, which "Try again" applies', async ({ page, backend, signIn }) => {
+    await signIn();
+    await page.goto(`${RESULTS}/S1/Computer%20Science/courses`);
+    await expect(courseCards(page)).toHaveCount(5);
+    await backend.stub({ path: 'course-filters', inBody: 'applied_filters', status: 500 });
+    await filterByCountry(page, 'Canada');
+    await button(page, 'Try again').click();
+    await expect(courseCards(page).first()).toContainText('CAD');
+  });
+
+  for (const [kind, path, options] of [
+    ['courses', 'course-filters', 'Subject area'],
+    ['guidance', 'question-options', 'Housing'],
+  ] as const)
+    test(`asks again for the filters of ${kind}, once they are opened`, async ({ page, backend, signIn }) => {
+      await signIn();
+      // "More filters" shows from the first search that has found courses.
+      await page.goto(`${RESULTS}/S1/Computer%20Science/courses`);
+      await expect(button(page, 'More filters')).toBeVisible();
+      await backend.stub({ path, status: 500, times: 5 });
+      const answers = await hold(page, new RegExp(path));
+      await searchFor(page, 'ing');
+      await expectTitle(page, 'ing');
+      await page.getByRole('combobox', { name: 'Result type' }).selectOption(kind);
+      await button(page, 'More filters').click();
+      const popup = page.locator('ion-modal');
+      await expect(popup.getByRole('progressbar', { name: 'Loading' })).toBeVisible();
+      await answers.release();
+      await expect(button(popup, 'Try again')).toBeVisible();
+      await backend.clearStubs();
+      await button(popup, 'Try again').click();
+      await expect(popup.getByText(options)).toBeVisible();
+    });
+
   test('searches again with the search key', async ({ page, backend, signIn }) => {
     await signIn();
     await page.goto('/home/omni-search');
@@ -271,6 +307,15 @@ test.describe('the subject search', () => {
         ['filterObj', 'filterData', 'sortFilterData'].map((key) => localStorage.getItem(key)),
       ),
     ).toEqual([null, null, null]);
+  });
+
+  test('keeps its button free of the suggestions', async ({ page, signIn }) => {
+    await signIn();
+    await page.goto('/home/search');
+    await box(page).fill('uni');
+    await expect(page.getByRole('region', { name: 'Suggestions' })).toBeVisible();
+    await button(page, 'SEARCH').click();
+    await expect(page).toHaveURL(/search-results\/%20\/uni/);
   });
 
   test("pages through an institution's courses, and filters them by level only", async ({ page, signIn }) => {
