@@ -172,6 +172,20 @@ test.describe('with failing requests', () => {
     await expect(heart).toHaveAttribute('aria-pressed', 'true');
   });
 
+  test('says that the way to a counsellor has failed, and opens it on the next tap', async ({
+    page,
+    signIn,
+    backend,
+  }) => {
+    await signIn(await backend.addStudent({ emailVerified: true, ...WITHOUT_APPLY }));
+    await page.goto('/home/course/C1002/O1002');
+    await backend.stub({ path: 'get-user-id-by-email', status: 500 });
+    await footerButton(page, 'Apply with Uvo').click();
+    await expect(page.getByText('technical issues')).toBeVisible();
+    await footerButton(page, 'Apply with Uvo').click();
+    await expect(page).toHaveURL(/enquire-form/);
+  });
+
   test('leaves no placeholder text and nothing of the course before when it gets no content', async ({
     page,
     signIn,

@@ -148,7 +148,8 @@ test.describe('when the backend fails', () => {
 
   test('a heart stays as it was, and a failed page is requested again', async ({ page, backend }) => {
     await backend.stub({ path: 'user/shortlist', status: 500 });
-    await Promise.all([page.waitForResponse(/user\/shortlist/), heart(page, 0).click()]);
+    await heart(page, 0).click();
+    await expect(page.getByText('technical issues')).toBeVisible();
     await backend.stub({ path: 'get-component-data', inBody: '"page_no":"2"', status: 500 });
     await scrollToEnd(page);
     await button(page, 'Try again').click();

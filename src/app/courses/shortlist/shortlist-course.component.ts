@@ -74,6 +74,7 @@ export class ShortlistCourseComponent {
       await this.injector.get(ShortlistPdf).share(courses);
     } catch (error) {
       reportFailure('Sharing the shortlist', error);
+      void this.uiUtil.showToastbyKey('commonPage.wentWrong');
     } finally {
       this.isMakingPdf.set(false);
     }

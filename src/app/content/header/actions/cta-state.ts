@@ -8,6 +8,7 @@ import {
 import { Shortlist } from '@app/core/api/courses/shortlist';
 import { oneAtATime } from '@app/core/base/async/one-at-a-time';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
+import { SharedOverlay } from '@app/core/base/overlay/loading-overlay';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { local, session } from '@app/core/base/storage/text-store';
 import { isBlankOrNull } from '@app/core/base/validation/blank';
@@ -34,6 +35,7 @@ export class CtaState {
   private readonly route = this.context.route;
   private readonly adjust = inject(AdjustService);
   private readonly analytics = inject(AnalyticsService);
+  private readonly overlay = inject(SharedOverlay);
   private readonly router = inject(Router);
   private readonly shortlist = inject(Shortlist);
   private readonly storage = inject(KeyValueStorage);
@@ -102,13 +104,17 @@ export class CtaState {
   /** How the student was verified, as the enquiry form wants to know it; null when not verified, or when the page was left. */
   async verify(pageName: string): Promise<'EmailMobile' | 'MobileAlone' | null> {
     const hasLeft = this.context.watchPage();
+    const isGone = this.overlay.showOnPage();
     try {
       const result = await this.utilityService.checkMobileEmailVerified(pageName);
       if (result === 'emailNotVerified' || (await hasLeft())) return null;
       return result === 'dismissTrue' ? 'EmailMobile' : 'MobileAlone';
     } catch (error) {
       reportFailure('Checking the verification', error);
+      if (!isGone()) void this.uiUtil.showToastbyKey('commonPage.wentWrong');
       return null;
+    } finally {
+      if (!isGone()) await this.overlay.hide();
     }
   }
 

@@ -4,7 +4,9 @@ import type { CourseSummary, ShortlistRequest } from '@wire/courses';
 import { Subject } from 'rxjs';
 import { reportFailure } from '../../base/diagnostics/report-failure';
 import { onSignOut } from '../../base/event-bus/on-sign-out';
-import { answerOf } from '../../base/http/answer-of';
+import { answerOf, RequestCancelled } from '../../base/http/answer-of';
+import { Labels } from '../../base/labels/labels';
+import { Toasts } from '../../base/overlay/toasts';
 import { GetUDIDService } from '../../student/identity/get-udid.service';
 import { type ShortlistCourse, shortlistRequest } from './course-actions';
 import { InstitutionPageService } from './institution-page.service';
@@ -26,6 +28,8 @@ export class Shortlist {
   private readonly institutionPageService = inject(InstitutionPageService);
   private readonly getUDIDService = inject(GetUDIDService);
 
+  private readonly toasts = inject(Toasts);
+  private readonly labels = inject(Labels);
   private readonly states = inject(ShortlistStates);
   private readonly pending = new Set<string>();
   private readonly changes = new Subject<ShortlistChange>();
@@ -72,6 +76,8 @@ export class Shortlist {
       return Boolean(await answerOf(this.institutionPageService.addRemoveShortList(request)));
     } catch (error) {
       reportFailure('Changing the shortlist', error);
+      if (!(error instanceof RequestCancelled))
+        void this.toasts.show(this.labels.text('commonPage.wentWrong'));
       return false;
     } finally {
       this.pending.delete(course.uvoCourseId);
