@@ -35,6 +35,9 @@ import { answerVideosRequest, articleComponentOf, articlesRequest } from './arti
     uvo-tab-slide {
       padding-top: var(--uvo-space-4);
     }
+    p {
+      padding: 0 var(--uvo-gutter) var(--uvo-space-4);
+    }
   `,
 })
 export class ArticleListComponent implements OnInit {

@@ -26,9 +26,13 @@ import { SubjectSearchBox } from './subject-search-box';
         (picked)="box.open($event)"
       />
       <!-- In the header, because the suggestions hang below it. -->
-      <ion-button expand="block" [disabled]="!box.canSearch()" (click)="box.searchTypedText()">{{
-        'searchPage.searchPageBtn' | translate
-      }}</ion-button>
+      <ion-button
+        class="uvo-secondary"
+        expand="block"
+        [disabled]="!box.canSearch()"
+        (click)="box.searchTypedText()"
+        >{{ 'searchPage.searchPageBtn' | translate }}</ion-button
+      >
     </ion-header>
     <ion-content>
       <ng-container #grid />
@@ -39,7 +43,7 @@ import { SubjectSearchBox } from './subject-search-box';
       --padding-bottom: var(--uvo-space-6);
     }
     ion-button {
-      margin: var(--uvo-space-3) var(--uvo-gutter);
+      margin: 0 var(--uvo-gutter) var(--uvo-space-3);
     }
   `,
 })
