@@ -1,13 +1,15 @@
 import { SearchFilterPipe, SearchSubjectPipe } from './option-pipes';
 
-const options = ['Business', 'Art and Business', 'Agribusiness', 'Law'].map((option_desc) => ({
-  option_desc,
-}));
+const options = ['Business', 'Robust Design', 'Art and Business', 'Agribusiness', 'Law'].map(
+  (option_desc) => ({
+    option_desc,
+  }),
+);
 const filter = (text: string | null | undefined, keepAll?: boolean) =>
   new SearchFilterPipe().transform(options, text, keepAll);
 
-it('ranks a prefix match, then a word prefix, then any other match', () => {
-  expect(filter('bus')).toEqual([options[0], options[1], options[2]]);
+it('ranks a prefix match, then a word prefix, then any other match, each group sorted', () => {
+  expect(filter('bus')).toEqual([options[0], options[2], options[3], options[1]]);
 });
 
 it.each([

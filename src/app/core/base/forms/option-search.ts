@@ -16,7 +16,7 @@ const byLabel = ([a]: [string, unknown], [b]: [string, unknown]): number => (a <
 
 /**
  * The options that contain a string, at most a hundred: first those that start with it, then those with a word that
- * does.
+ * does, then the others, each group in alphabetical order.
  */
 export function findOptions<Option extends SearchOption>(
   options: Option[],
@@ -32,13 +32,11 @@ export function findOptions<Option extends SearchOption>(
     .filter(([label]) => label.includes(wanted));
   const starting = matches.filter(([label]) => label.startsWith(wanted)).sort(byLabel);
   // With thousands of options the first letter fills the list, and ranking the others would be wasted.
-  const others = starting.length < limit ? matches : [];
-  const withWord = others
-    .filter(([label]) => {
-      const words = label.trim().split(' ');
-      return words.length > 1 && words.some((word) => word.startsWith(wanted));
-    })
-    .sort(byLabel);
+  const others = starting.length < limit ? matches.sort(byLabel) : [];
+  const withWord = others.filter(([label]) => {
+    const words = label.trim().split(' ');
+    return words.length > 1 && words.some((word) => word.startsWith(wanted));
+  });
   const ranked = [...starting, ...withWord, ...others].map(([, option]) => option);
   return [...new Set(ranked)].slice(0, limit);
 }
