@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { ProfilePageService, type SamSectionWanted } from '@app/core/api/profile/profile-page.service';
+import { FreshReads } from '@app/core/base/async/fresh-reads';
 import { answerOf } from '@app/core/base/http/answer-of';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { GetUDIDService } from '@app/core/student/identity/get-udid.service';
@@ -36,12 +37,17 @@ export class ApplicationRequests {
   private readonly profilePageService = inject(ProfilePageService);
   private readonly getUDIDService = inject(GetUDIDService);
   private readonly storage = inject(KeyValueStorage);
+  /** Saving one form changes others too: the student's name is in several, and a new entry is in a list. */
+  private readonly reads = new FreshReads();
 
   async sections(): Promise<SamFormSectionSummary[] | undefined> {
     const { student_uuid, device_uuid } = this.getUDIDService.snakeIds();
     const formLocator = await this.locator('SAM-APP-');
     const query = { student_uuid, device_uuid, formLocator, score: '1', website: WEBSITE };
-    return (await answerOf(this.profilePageService.createSamApplicationFillInForm(query)))?.samFormSections;
+    const answer = await this.reads.read(() =>
+      answerOf(this.profilePageService.createSamApplicationFillInForm(query)),
+    );
+    return answer?.samFormSections;
   }
 
   async entries(query: SamSectionQuery): Promise<SamHistoryEntry[] | undefined> {
@@ -75,19 +81,24 @@ export class ApplicationRequests {
   ): Promise<SamQuestion[] | undefined> {
     const formLocator = await this.locator('SAM-');
     const wanted = { formLocator, sectionType: LEAD_SECTION, userPreferences, sectionId: '' };
-    const form = formOf(await answerOf(this.profilePageService.getsamApplication(wanted)));
+    const form = formOf(await this.read(wanted));
     return form?.sections?.find(({ sectionName }) => sectionName === LEAD_SECTION)?.groups[0]?.questions;
   }
 
   async submit(submission: Submission): Promise<SamSubmitResponse['message'] | undefined> {
     const body = { ...this.getUDIDService.camelIds(), ...submission };
-    return (await answerOf(this.profilePageService.submitSamApplication(body)))?.message;
+    const answer = await this.reads.save(() => answerOf(this.profilePageService.submitSamApplication(body)));
+    return answer?.message;
   }
 
   private async ask({ sectionId, sectionName }: SamSectionQuery, more: Partial<SamSectionWanted>) {
     const formLocator = await this.locator('SAM-APP-');
     const wanted = { website: WEBSITE, formLocator, sectionType: sectionName, sectionId, ...more };
-    return answerOf(this.profilePageService.getsamApplication(wanted));
+    return this.read(wanted);
+  }
+
+  private read(wanted: SamSectionWanted): Promise<SamSectionsAnswer | null> {
+    return this.reads.read(() => answerOf(this.profilePageService.getsamApplication(wanted)));
   }
 
   private async locator(prefix: string): Promise<string> {

@@ -11,11 +11,15 @@ import {
   signal,
   untracked,
 } from '@angular/core';
+import { Router } from '@angular/router';
 import { NewestOnly } from '@app/core/base/async/newest-only';
 import { oneAtATime } from '@app/core/base/async/one-at-a-time';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
+import { UnsentInput } from '@app/core/base/forms/unsent-input';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
+import { LONG_TOAST_MS } from '@app/core/base/overlay/toasts';
 import { StepBack } from '@app/core/base/routing/step-back';
+import { watchPage } from '@app/core/base/routing/watch-page';
 import { local } from '@app/core/base/storage/text-store';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { UiUtilService } from '@app/core/ui-util.service';
@@ -38,6 +42,7 @@ import { sectionSaved } from '../reports';
 import { sectionOf } from './section';
 import { SectionFieldComponent } from './section-field.component';
 import { isPhone, SectionForm } from './section-form';
+import { entryName, SENT_AS, unsentSection } from './unsent-section';
 
 /** Any one section of the application, or one entry of a repeatable section. The backend defines the questions. */
 @Component({
@@ -63,13 +68,15 @@ export class ApplicationFillInPersonalDetailsComponent {
   private readonly gate = inject(VerificationGate);
   private readonly uiUtil = inject(UiUtilService);
   private readonly analytics = inject(AnalyticsService);
+  private readonly router = inject(Router);
+  private readonly unsentInput = inject(UnsentInput);
   private readonly destroyRef = inject(DestroyRef);
   private readonly injector = inject(Injector);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   protected readonly query = injectQuery<SamSectionQuery>();
   private readonly loads = new NewestOnly();
-  /** A second tap during the page change must not add the entry again. */
-  private isSaved = false;
+  /** It can't be sent again: not by a second tap during the page change, nor when the student returns to this page. */
+  private saved?: SectionForm;
 
   protected readonly phone = new PhoneEntry();
   protected readonly form = signal<SectionForm | null>(null);
@@ -80,24 +87,29 @@ export class ApplicationFillInPersonalDetailsComponent {
 
   protected readonly samApplicationSubmitForm = oneAtATime(async () => {
     const form = this.form();
-    if (!form || this.isSaved) return;
+    if (!form || form === this.saved) return;
     form.submitted.set(true);
     if (!form.isValid() || !this.isPhoneValid(form)) return this.showFirstProblem();
     const attempt = sectionSaved(this.query().sectionName ?? this.title(), form.section.groupId);
     this.analytics.track(attempt);
+    const query = this.query();
+    const hasLeft = watchPage(this.router, this.destroyRef);
     void this.uiUtil.showLoader();
     try {
       const events = gateEvents(this.analytics, attempt);
-      if (await this.gate.pass(this.phone, GATES.applicationSection, events))
-        this.isSaved = await this.save(form);
+      if (!(await this.gate.pass(this.phone, GATES.applicationSection, events))) return;
+      await this.save(form, query);
     } catch (error) {
       reportFailure('Saving the section', error);
-      void this.uiUtil.showToastbyKey('commonPage.wentWrong');
+      return void this.say(`“${form.section.title}” wasn’t saved. Please try again.`);
+    } finally {
+      await this.uiUtil.hideLoader();
     }
-    await this.uiUtil.hideLoader();
-    if (!this.isSaved) return;
+    this.saved = form;
+    unsentSection(this.unsentInput, query).clear();
     local.remove('degreeOrDesignatonName');
-    if (!this.destroyRef.destroyed) this.backButton();
+    if (await hasLeft()) await this.say(`“${form.section.title}” is saved`);
+    else this.backButton();
   });
 
   constructor() {
@@ -105,6 +117,11 @@ export class ApplicationFillInPersonalDetailsComponent {
       const query = this.query();
       untracked(() => void this.showsamApplication(query));
     });
+  }
+
+  ionViewWillEnter(): void {
+    const form = this.form();
+    if (form && form === this.saved) void this.showsamApplication(this.query());
   }
 
   protected backButton(): void {
@@ -137,7 +154,6 @@ export class ApplicationFillInPersonalDetailsComponent {
     const isNewest = this.loads.start();
     this.form.set(null);
     this.failed.set(false);
-    this.isSaved = false;
     void this.uiUtil.showLoader();
     try {
       const [definition] = await Promise.all([this.requests.form(query), this.phone.load()]);
@@ -145,13 +161,16 @@ export class ApplicationFillInPersonalDetailsComponent {
       if (!section?.questions.some(({ label }) => label))
         throw new ExpectedFailure('The section has no questions');
       if (!isNewest()) return;
-      const form = new SectionForm(section, {
+      const context = {
         email: local.get('displayUid') ?? '',
         savedNames: local.readJson<string[]>('degreeOrDesignatonName') ?? [],
-      });
+      };
+      const unsent = unsentSection(this.unsentInput, query);
+      const form = new SectionForm(section, context, unsent);
       const phoneField = form.phoneField();
       this.phone.preset(phoneField?.value);
-      if (phoneField && !phoneField.value) this.phone.restoreAccountNumber();
+      this.phone.keepIn(phoneField ? unsent : new Map());
+      if (phoneField && !this.phone.number()) this.phone.restoreAccountNumber();
       this.form.set(form);
       await this.loadOptions();
     } catch (error) {
@@ -168,11 +187,33 @@ export class ApplicationFillInPersonalDetailsComponent {
     return !field || !problem || (problem === 'empty' && !field.question.mandatory);
   }
 
-  private async save(form: SectionForm): Promise<boolean> {
+  private async save(form: SectionForm, query: SamSectionQuery): Promise<void> {
     void this.uiUtil.showLoader();
+    if (isRepeatable(form.section.groupId) && !query.index) await this.continueLostEntry(form, query);
     const student = form.student(this.phone.number() && this.phone.stored());
     const message = await this.requests.submit({ enquiry: student && { student } });
-    return message?.updateStudentInfo === 'Success';
+    if (message?.updateStudentInfo !== 'Success') throw new ExpectedFailure('The section was refused');
+  }
+
+  /** A new entry that was sent before may have been saved, although the response was lost. */
+  private async continueLostEntry(form: SectionForm, query: SamSectionQuery): Promise<void> {
+    const unsent = unsentSection(this.unsentInput, query);
+    const sentAs = unsent.get(SENT_AS);
+    if (sentAs) {
+      const entries = await this.requests.entries(query);
+      if (!entries) throw new ExpectedFailure('The response has no list');
+      const index = entries.find((entry) => entryName(entry) === sentAs)?.index;
+      if (index) {
+        const saved = sectionOf(await this.requests.form({ ...query, multiSecFlag: 'N', index }));
+        if (!saved) throw new ExpectedFailure('The saved entry has no form');
+        form.continueEntry(saved);
+      }
+    }
+    unsent.set(SENT_AS, form.entryName());
+  }
+
+  private say(message: string): Promise<void> {
+    return this.uiUtil.showToast(message, 'bottom', '', LONG_TOAST_MS);
   }
 
   private showFirstProblem(): void {

@@ -30,10 +30,15 @@ const option = (text: string, children: string[] = [], code = text): SamQuestion
 const range = (name: string, bounds: string, more: Partial<SamQuestion> = {}) =>
   ask(name, 'RANGE', { options: bounds.split(' ').map((bound) => option(bound)), ...more });
 
-function formOf(groupId: number, questions: SamQuestion[], references: SamQuestion[] = []) {
+function formOf(
+  groupId: number,
+  questions: SamQuestion[],
+  references: SamQuestion[] = [],
+  unsent?: Map<string, string>,
+) {
   const inGroup = (list: SamQuestion[]) => list.map((question) => ({ ...question, groupId }));
   const section = { title: '', groupId, questions: inGroup(questions), references: inGroup(references) };
-  const form = new SectionForm(section, { email: 'amara@example.com', savedNames: [] });
+  const form = new SectionForm(section, { email: 'amara@example.com', savedNames: [] }, unsent);
   const field = (name: string) => {
     const found = form.fields().find(({ question }) => question.mappingField === name);
     if (!found) throw new Error(`${name} is not listed`);
@@ -67,7 +72,7 @@ const englishTest = () =>
     ],
   );
 
-const education = () =>
+const education = (unsent?: Map<string, string>) =>
   formOf(
     GROUP.education,
     [
@@ -87,7 +92,41 @@ const education = () =>
       ask('institutionName', 'MULTI_VALUE', { mandatory: false, answer: 'Kochi College' }),
       ask('discontinuedDate', 'DATE_PICKER'),
     ],
+    unsent,
   );
+
+describe('unsent input', () => {
+  const entryOf = ({ form }: ReturnType<typeof education>) => form.student('')?.educationHistory?.[0];
+
+  it('is there again in a new form, with the questions that it brought in', () => {
+    const unsent = new Map<string, string>();
+    const before = education(unsent);
+    before.set('statusCode', 'Discontinued');
+    before.set('discontinuedDate', '2020-01-09');
+    const after = education(unsent);
+    expect(entryOf(after)).toEqual(entryOf(before));
+    expect(entryOf(after)).toMatchObject({
+      discontinuedDate: '2020-01-09',
+      institutionName: 'Kochi College',
+    });
+  });
+
+  it('becomes a change to an entry that was saved without a response', () => {
+    const unsent = new Map<string, string>();
+    const { form, set } = education(unsent);
+    set('country', 'Kenya');
+    const { questions } = education().form.section;
+    form.continueEntry({
+      ...form.section,
+      questions: questions.map((question) => ({ ...question, answer: `saved ${question.mappingField}` })),
+    });
+    for (const one of [form, education(unsent).form])
+      expect(one.student('')?.educationHistory?.[0]).toMatchObject({
+        externalId: 'saved externalId',
+        country: 'Kenya',
+      });
+  });
+});
 
 describe('child questions', () => {
   it('follow the choices at every level, and keep what was typed elsewhere', () => {

@@ -5,8 +5,9 @@ import type { SamQuestion, SamQuestionOption, SamStudent } from '@wire/applicati
 import { kindOf, storedAnswer } from '../questions';
 import { editsOf, MANDATORY, problemOf, withStatusRules } from './field-rules';
 import { choicesOf } from './options';
-import { type Edits, type Row, rowsOf, type Section } from './section';
+import { type Edits, type Row, rowsOf, type Section, valueNamed } from './section';
 import { studentOf } from './submission';
+import { entryName } from './unsent-section';
 
 const PHONE = 'primaryMobileNumber';
 const EMAIL = 'primaryEmail';
@@ -57,16 +58,20 @@ export class SectionForm {
 
   readonly phoneField = computed(() => this.fields().find(isPhone));
 
+  /** `unsent` holds the edits of an earlier visit, by question id, and receives those of this one. */
   constructor(
     readonly section: Section,
     private readonly context: FormContext,
-  ) {}
+    private readonly unsent = new Map<string, string>(),
+  ) {
+    this.edits.set(Object.fromEntries(unsent));
+  }
 
   set({ questionId }: SamQuestion, value: string): void {
     const row = this.listed().find(({ question }) => question.questionId === questionId);
     if (!row) return;
     const changes = editsOf(this.section, this.listed(), row.question, value);
-    this.edits.update((edits) => ({ ...edits, ...changes }));
+    this.change(changes);
     const dropped = Object.fromEntries([questionId, ...Object.keys(changes)].map((id) => [id, undefined]));
     this.searches.update((searches) => ({ ...searches, ...dropped }));
   }
@@ -129,6 +134,26 @@ export class SectionForm {
         : row;
     });
     return studentOf(this.section.groupId, rows);
+  }
+
+  /** The name of this job or degree in the list of entries; empty in other sections. */
+  entryName(): string {
+    const valueOf = (name: string) => valueNamed(this.rows(), name).trim();
+    return entryName({ degreeName: valueOf('degreeName'), designation: valueOf('designation') });
+  }
+
+  /** Takes over the ids of a saved entry, so that saving changes it instead of adding another one. */
+  continueEntry({ questions }: Section): void {
+    const ids = questions.filter(({ displayFlag }) => !displayFlag);
+    this.change(Object.fromEntries(ids.map((question) => [question.questionId, storedAnswer(question)])));
+  }
+
+  private change(changes: Edits): void {
+    this.edits.update((edits) => ({ ...edits, ...changes }));
+    for (const [id, value] of Object.entries(changes)) {
+      if (value === undefined) this.unsent.delete(id);
+      else this.unsent.set(id, value);
+    }
   }
 
   private offered({ question, parent }: Row): Choice[] {

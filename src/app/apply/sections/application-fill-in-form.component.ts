@@ -32,8 +32,8 @@ import { ProgressRing } from './progress-ring';
       [step]="2"
     />
     <ion-content>
-      @if (failed() && !sections().length) {
-        <app-load-failed (retried)="createApplicationForm()" />
+      @if (failed()) {
+        <app-load-failed [brief]="sections().length > 0" (retried)="createApplicationForm()" />
       }
       <div class="uvo-card-list">
         <div class="uvo-card uvo-rows">

@@ -1,10 +1,13 @@
-import { ChangeDetectionStrategy, Component, computed, inject, linkedSignal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, linkedSignal, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { NewestOnly } from '@app/core/base/async/newest-only';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
+import { UnsentInput } from '@app/core/base/forms/unsent-input';
 import { local } from '@app/core/base/storage/text-store';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { UiUtilService } from '@app/core/ui-util.service';
+import { LoadFailedComponent } from '@app/core/flows/load-failed/load-failed.component';
+import { ExpectedFailure } from '@app/platform/expected-failure';
 import { Icon } from '@app/ui/icon';
 import { PopupHeader } from '@app/ui/popup-header';
 import { SunObject } from '@app/ui/sun-object';
@@ -16,6 +19,7 @@ import { ApplicationRequests } from '../application-requests';
 import { ApplyNavigation, applyPaths, injectQuery, type SamSectionQuery } from '../apply-navigation';
 import { GROUP } from '../groups';
 import { entryAdded } from '../reports';
+import { entryName, SENT_AS, unsentSection } from '../section-form/unsent-section';
 
 const KINDS: Record<number, { add: string; addId: string; icon: string; art: string } | undefined> = {
   [GROUP.education]: {
@@ -35,7 +39,7 @@ const KINDS: Record<number, { add: string; addId: string; icon: string; art: str
 /** The entries of the employment or the education history. */
 @Component({
   selector: 'app-application-fill-in-multiple-sections',
-  imports: [Icon, IonButton, IonContent, PopupHeader, SunObject],
+  imports: [Icon, IonButton, IonContent, LoadFailedComponent, PopupHeader, SunObject],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './application-fill-in-multiple-sections.component.html',
   styles: `
@@ -54,6 +58,7 @@ export class ApplicationFillInMultipleSectionsComponent {
   private readonly analytics = inject(AnalyticsService);
   private readonly router = inject(Router);
   private readonly query = injectQuery<SamSectionQuery>();
+  private readonly unsentInput = inject(UnsentInput);
   private readonly loads = new NewestOnly();
 
   protected readonly sectionName = computed(() => this.query().sectionName ?? '');
@@ -64,6 +69,7 @@ export class ApplicationFillInMultipleSectionsComponent {
     computation: () => undefined,
   });
   protected readonly icons = { chevronForward };
+  protected readonly failed = signal(false);
 
   ionViewWillEnter(): void {
     void this.load();
@@ -91,21 +97,26 @@ export class ApplicationFillInMultipleSectionsComponent {
     });
   }
 
-  private async load(): Promise<void> {
+  protected async load(): Promise<void> {
     const isNewest = this.loads.start();
+    this.failed.set(false);
     void this.uiUtil.showLoader();
     try {
       const entries = await this.requests.entries(this.query());
-      if (!entries || !isNewest()) return;
+      if (!entries) throw new ExpectedFailure('The response has no list');
+      if (!isNewest()) return;
       this.entries.set(entries);
       // The section form refuses a name that is already in this list.
-      const names = entries.map(({ degreeName, designation }) =>
-        (degreeName || designation || '').toLowerCase(),
-      );
+      const names = entries.map(entryName);
+      const unsent = unsentSection(this.unsentInput, { ...this.query(), index: undefined });
+      const sentAs = unsent.get(SENT_AS);
+      // It was saved, although the response was lost.
+      if (sentAs && names.includes(sentAs)) unsent.clear();
       if (names.length) local.set('degreeOrDesignatonName', JSON.stringify(names));
       else local.remove('degreeOrDesignatonName');
     } catch (error) {
       reportFailure('Loading the entries of a section', error);
+      if (isNewest()) this.failed.set(true);
     } finally {
       await this.uiUtil.hideLoader();
     }
