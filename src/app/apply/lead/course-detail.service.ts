@@ -1,16 +1,28 @@
 import { inject, Injectable } from '@angular/core';
+import { componentRequest } from '@app/core/api/component-data/component-data';
+import { MicroService } from '@app/core/api/component-data/micro.service';
 import { ProfilePageService } from '@app/core/api/profile/profile-page.service';
+import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { onSignOut } from '@app/core/base/event-bus/on-sign-out';
 import { answerOf } from '@app/core/base/http/answer-of';
 import { HttpBaseService } from '@app/core/base/http/http-base.service';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
-import { session } from '@app/core/base/storage/text-store';
+import { local, session } from '@app/core/base/storage/text-store';
 import { GetUDIDService } from '@app/core/student/identity/get-udid.service';
+import { ExpectedFailure } from '@app/platform/expected-failure';
 import type { CourseAvailability } from '@wire/application';
+import { type SamIntakeQuery, type StoredCourse, storedCourseFor } from './hand-over';
+
+const COURSE_TITLE = {
+  moduleName: 'app-module-header',
+  moduleData: [{ 'component-name': 'title' }],
+  pageName: 'course-detail',
+};
 
 /** A course's intakes, and the application for one of them. */
 @Injectable({ providedIn: 'root' })
 export class CourseDetailService extends HttpBaseService {
+  private readonly microService = inject(MicroService);
   private readonly profilePageService = inject(ProfilePageService);
   private readonly getUDIDService = inject(GetUDIDService);
   private readonly storage = inject(KeyValueStorage);
@@ -23,6 +35,24 @@ export class CourseDetailService extends HttpBaseService {
     onSignOut(() => this.created.clear());
   }
 
+  /** Rejects when neither the course page nor the backend can name the course. */
+  async course(query: SamIntakeQuery): Promise<StoredCourse> {
+    const stored = storedCourseFor(query);
+    if (stored.courseTitle) return stored;
+    const { courseId, opportunity_id, courseName } = query;
+    try {
+      const request = componentRequest(COURSE_TITLE, { course_id: courseId, opportunity_id });
+      const title = await this.microService.getComponentContent(request, 'detail-header/title');
+      if (!title?.courseTitle) throw new ExpectedFailure('The response has no title');
+      local.set('studyLevelDescription', title.studyLevelDescription);
+      return title;
+    } catch (error) {
+      if (!courseName) throw error;
+      reportFailure('Loading the course', error);
+      return { courseTitle: courseName };
+    }
+  }
+
   async getCourseAvailabilityApi(courseId: string | undefined): Promise<CourseAvailability[]> {
     const url = this.apiEndpoint.courseAvailableEndPoint({
       ...this.getUDIDService.snakeIds(),
@@ -32,21 +62,23 @@ export class CourseDetailService extends HttpBaseService {
       isOipableFlag: 'false',
     });
     const answer = await answerOf(this.get<CourseAvailability[] | null>(url, this.options));
-    return Array.isArray(answer) ? answer : [];
+    if (!Array.isArray(answer)) throw new ExpectedFailure('The response has no intakes');
+    return answer;
   }
 
-  /** Creates the intake's application, at most once. Undefined when the response has no id. */
-  async createSamApplication(courseAvailabilityId: string, courseName: string): Promise<string | undefined> {
-    if (!this.created.has(courseAvailabilityId)) {
-      const answer = await answerOf(
-        this.profilePageService.createSamApplication({
-          ...this.getUDIDService.camelIds(),
-          correlationId: session.get('correlation_id'),
-          createSamAppDetails: { courseAvailabilityId, courseName, oipReferenceNumber: '' },
-        }),
-      );
-      if (answer?.applicationId) this.created.set(courseAvailabilityId, answer.applicationId);
-    }
-    return this.created.get(courseAvailabilityId);
+  /** Creates the intake's application, at most once, and resolves with its id. */
+  async createSamApplication(courseAvailabilityId: string, courseName: string): Promise<string> {
+    const existing = this.created.get(courseAvailabilityId);
+    if (existing) return existing;
+    const answer = await answerOf(
+      this.profilePageService.createSamApplication({
+        ...this.getUDIDService.camelIds(),
+        correlationId: session.get('correlation_id'),
+        createSamAppDetails: { courseAvailabilityId, courseName, oipReferenceNumber: '' },
+      }),
+    );
+    if (!answer?.applicationId) throw new ExpectedFailure('The response has no application');
+    this.created.set(courseAvailabilityId, answer.applicationId);
+    return answer.applicationId;
   }
 }

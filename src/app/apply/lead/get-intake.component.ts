@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { NewestOnly } from '@app/core/base/async/newest-only';
 import { oneAtATime } from '@app/core/base/async/one-at-a-time';
@@ -12,6 +12,7 @@ import { local } from '@app/core/base/storage/text-store';
 import { isBlankOrNull } from '@app/core/base/validation/blank';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { UiUtilService } from '@app/core/ui-util.service';
+import { LoadFailedComponent } from '@app/core/flows/load-failed/load-failed.component';
 import { Icon } from '@app/ui/icon';
 import { Picture } from '@app/ui/picture';
 import { PopupHeader } from '@app/ui/popup-header';
@@ -25,7 +26,7 @@ import { informationCircleOutline, locationOutline } from 'ionicons/icons';
 import { applyPaths, injectQuery } from '../apply-navigation';
 import { intakeChosen, intakeLeft, type ReportedCourse } from '../reports';
 import { CourseDetailService } from './course-detail.service';
-import { type SamGenericFormQuery, type SamIntakeQuery, storedCourse } from './hand-over';
+import { type SamGenericFormQuery, type SamIntakeQuery, storedCourseFor } from './hand-over';
 import { intakeText, isOpen, preselectedIntake, studyPlanDate } from './intake-rules';
 
 /** The start of an application: the student chooses an intake, and "Next" creates the application for it. */
@@ -37,6 +38,7 @@ import { intakeText, isOpen, preselectedIntake, studyPlanDate } from './intake-r
     IonContent,
     IonFooter,
     IonInput,
+    LoadFailedComponent,
     Picture,
     PopupHeader,
     SelectField,
@@ -51,6 +53,7 @@ export class GetIntakeComponent {
   private readonly uiUtil = inject(UiUtilService);
   private readonly analytics = inject(AnalyticsService);
   private readonly router = inject(Router);
+  private readonly destroyRef = inject(DestroyRef);
   private readonly stepBack = inject(StepBack);
   private readonly query = injectQuery<SamIntakeQuery>();
   private readonly loads = new NewestOnly();
@@ -58,8 +61,14 @@ export class GetIntakeComponent {
   private loadedCourseId?: string;
 
   protected readonly courseId = computed(() => this.query().courseId ?? '');
-  protected readonly course = signal(storedCourse());
+  protected readonly course = signal(storedCourseFor(this.query()));
   protected readonly selected = signal<CourseAvailability | undefined>(undefined);
+  /** What "Try again" repeats. */
+  protected readonly failed = signal<'loading' | 'creating' | null>(null);
+  /** After a failed load, nobody knows whether the intake has an application already. */
+  protected readonly canGoOn = computed(
+    () => Boolean(this.selected() && this.course().courseTitle) && this.failed() !== 'loading',
+  );
   protected readonly choices = computed(() =>
     this.intakes().map((intake) => ({ id: intake.courseAvailabilityId, text: intakeText(intake) })),
   );
@@ -81,7 +90,7 @@ export class GetIntakeComponent {
 
   protected readonly goToGenericForm = oneAtATime(async () => {
     const intake = this.selected();
-    if (!intake) return;
+    if (!intake || !this.canGoOn()) return;
     local.set('customStudyplanDate', studyPlanDate(intake.intakeDescription));
     local.set('courseData', JSON.stringify(this.course()));
     local.set('intakeAvailabilityId', intake.courseAvailabilityId);
@@ -94,14 +103,13 @@ export class GetIntakeComponent {
       reportFailure('Creating the application', error);
       // The application may exist although the response was lost; the intake then no longer asks for one.
       await this.getCourseAvailabilities();
+      this.failed.update((failed) => failed ?? 'creating');
     }
     await this.uiUtil.hideLoader();
   });
   protected readonly icons = { informationCircleOutline, locationOutline };
 
   ionViewWillEnter(): void {
-    // On a return through the history, the stored course is whichever the student has viewed since.
-    if (this.query().courseId !== this.loadedCourseId) this.course.set(storedCourse());
     void this.getCourseAvailabilities();
   }
 
@@ -116,27 +124,35 @@ export class GetIntakeComponent {
     this.stepBack.go();
   }
 
-  private async getCourseAvailabilities(): Promise<void> {
+  protected async getCourseAvailabilities(): Promise<void> {
     const isNewest = this.loads.start();
-    const { courseId, isInbox } = this.query();
+    const query = this.query();
+    const { courseId, isInbox } = query;
     if (courseId !== this.loadedCourseId) {
+      this.course.set(storedCourseFor(query));
       this.intakes.set([]);
       this.selected.set(undefined);
     }
     void this.uiUtil.showLoader();
     try {
-      const intakes = await this.courseDetailService.getCourseAvailabilityApi(courseId);
+      const [course, intakes] = await Promise.all([
+        courseId === this.loadedCourseId ? this.course() : this.courseDetailService.course(query),
+        this.courseDetailService.getCourseAvailabilityApi(courseId),
+      ]);
       if (!isNewest()) return;
       const isFromInbox = isInbox === 'Y';
       const stored = isFromInbox ? null : local.get('intakeAvailabilityId');
       const before = this.selected()?.courseAvailabilityId ?? stored;
       const intake = preselectedIntake(intakes, before, isFromInbox);
       this.loadedCourseId = courseId;
+      this.course.set(course);
       this.intakes.set(intakes);
       this.selected.set(intake);
+      this.failed.set(null);
       if (intake && isFromInbox) local.set('selectedIntakeId', intake.courseAvailabilityId);
     } catch (error) {
       reportFailure('Loading the intakes', error);
+      if (isNewest()) this.failed.set('loading');
     } finally {
       await this.uiUtil.hideLoader();
     }
@@ -145,13 +161,13 @@ export class GetIntakeComponent {
   private async openForm(intake: CourseAvailability): Promise<boolean> {
     const { courseTitle, institutionName } = this.course();
     const { courseAvailabilityId } = intake;
-    const hasLeft = watchPage(this.router);
-    const mustCreate = intake.isUserCanCreateApplication === 'Yes';
-    const applicationId = mustCreate
-      ? await this.courseDetailService.createSamApplication(courseAvailabilityId, courseTitle ?? '')
-      : intake.applicationId || this.query().applicationId;
+    const hasLeft = watchPage(this.router, this.destroyRef);
+    const applicationId =
+      intake.isUserCanCreateApplication === 'Yes'
+        ? await this.courseDetailService.createSamApplication(courseAvailabilityId, courseTitle ?? '')
+        : intake.applicationId || this.query().applicationId;
     // Android's Back can leave the page while the application is being created.
-    if ((mustCreate && !applicationId) || (await hasLeft())) return false;
+    if (await hasLeft()) return false;
     const queryParams: SamGenericFormQuery & SamIntakeQuery = {
       ...this.query(),
       isInbox: undefined,

@@ -3,6 +3,7 @@ import { local } from '@app/core/base/storage/text-store';
 /** The query that opens the intake page. */
 export interface SamIntakeQuery {
   courseId?: string;
+  courseName?: string;
   /** "true" when the course is on the shortlist. */
   activity_name?: string;
   opportunity_id?: string;
@@ -20,7 +21,6 @@ export interface SamIntakeQuery {
 /** The query of the personal-details form and of the success page. */
 export interface SamGenericFormQuery extends Omit<SamIntakeQuery, 'isInbox'> {
   institutionName?: string;
-  courseName?: string;
   /** The intake's availability id, not a year. */
   intakeYear?: string;
   inTakeDesc?: string;
@@ -41,3 +41,9 @@ export interface StoredCourse {
 }
 
 export const storedCourse = (): StoredCourse => local.readJson<StoredCourse>('courseData') ?? {};
+
+/** Empty when the student has viewed another course since, or was faster than the course page. */
+export function storedCourseFor({ courseName }: SamIntakeQuery): StoredCourse {
+  const course = storedCourse();
+  return courseName && courseName !== course.courseTitle ? {} : course;
+}

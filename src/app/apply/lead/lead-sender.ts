@@ -1,12 +1,14 @@
 import { inject, Injectable } from '@angular/core';
 import { InstitutionPageService } from '@app/core/api/courses/institution-page.service';
 import type { LeadAnswers } from '@app/core/api/enquiry/student-record';
+import { onSignOut } from '@app/core/base/event-bus/on-sign-out';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { yesOrNo } from '@app/core/base/formats/yes-or-no';
 import { answerOf } from '@app/core/base/http/answer-of';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { local, session } from '@app/core/base/storage/text-store';
 import { GetUDIDService } from '@app/core/student/identity/get-udid.service';
+import { ExpectedFailure } from '@app/platform/expected-failure';
 import type { SamStudent } from '@wire/application';
 import { ApplicationRequests } from '../application-requests';
 import type { SamGenericFormQuery } from './hand-over';
@@ -53,8 +55,19 @@ export class LeadSender {
   private readonly getUDIDService = inject(GetUDIDService);
   private readonly storage = inject(KeyValueStorage);
 
-  /** Resolves with whether the backend has accepted them. */
-  async submitSamApplication(answers: LeadAnswers, query: SamGenericFormQuery): Promise<boolean> {
+  /** The intakes for which they were sent in this run: a page in the history must not send them again. */
+  private readonly sentFor = new Set<string | undefined>();
+
+  constructor() {
+    onSignOut(() => this.sentFor.clear());
+  }
+
+  hasSent({ intakeYear }: SamGenericFormQuery): boolean {
+    return this.sentFor.has(intakeYear);
+  }
+
+  /** Rejects when the backend does not accept them. */
+  async submitSamApplication(answers: LeadAnswers, query: SamGenericFormQuery): Promise<void> {
     const student = leadStudent(answers, {
       termsAndConditionVersion: await this.storage.get('termsVersion'),
       siteID: await this.storage.get('siteId'),
@@ -65,11 +78,12 @@ export class LeadSender {
       correlationId: session.get('correlation_id'),
       enquiry: { student },
     });
-    if (Number(message?.statusCode) !== 200 || message?.submitStudentSamApp !== 'Success') return false;
+    if (Number(message?.statusCode) !== 200 || message?.submitStudentSamApp !== 'Success')
+      throw new ExpectedFailure('The personal details were refused');
+    this.sentFor.add(query.intakeYear);
     local.set('hasOrlixAppLead', 'Y');
     local.remove('selectedIntakeId');
     void this.submitPersonalDetailShortList(query);
-    return true;
   }
 
   private async submitPersonalDetailShortList(query: SamGenericFormQuery): Promise<void> {

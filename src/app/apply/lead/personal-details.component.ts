@@ -11,9 +11,12 @@ import {
   untracked,
 } from '@angular/core';
 import { Router } from '@angular/router';
+import { NewestOnly } from '@app/core/base/async/newest-only';
 import { oneAtATime } from '@app/core/base/async/one-at-a-time';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
+import { LONG_TOAST_MS } from '@app/core/base/overlay/toasts';
 import { StepBack } from '@app/core/base/routing/step-back';
+import { watchPage } from '@app/core/base/routing/watch-page';
 import { local } from '@app/core/base/storage/text-store';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { UiUtilService } from '@app/core/ui-util.service';
@@ -68,6 +71,7 @@ export class PersonalDetailsComponent {
   private readonly destroyRef = inject(DestroyRef);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly query = injectQuery<SamGenericFormQuery>();
+  private readonly loads = new NewestOnly();
 
   protected readonly form = new ContactForm();
   protected readonly failed = signal(false);
@@ -79,14 +83,14 @@ export class PersonalDetailsComponent {
     if (!this.form.check()) return this.showProblems();
     const attempt = leadSubmitted(this.reportedCourse());
     this.analytics.track(attempt);
+    const hasLeft = watchPage(this.router, this.destroyRef);
     void this.uiUtil.showLoader();
     try {
       const events = gateEvents(this.analytics, attempt);
-      if (await this.gate.pass(this.form.phone, GATES.applicationDetails, events)) await this.send();
+      if (await this.gate.pass(this.form.phone, GATES.applicationDetails, events)) await this.send(hasLeft);
     } catch (error) {
       reportFailure('Sending the personal details', error);
-      const message = backendMessage(error);
-      void (message ? this.uiUtil.showToast(message) : this.uiUtil.showToastbyKey('commonPage.wentWrong'));
+      void this.say(backendMessage(error) ?? 'Your application wasn’t sent. Please try again.');
     } finally {
       await this.uiUtil.hideLoader();
     }
@@ -99,12 +103,17 @@ export class PersonalDetailsComponent {
     });
   }
 
+  ionViewWillEnter(): void {
+    if (this.sender.hasSent(this.query())) void this.openSuccess();
+  }
+
   protected backButton(): void {
     this.analytics.track(leadLeft(this.reportedCourse()));
     this.stepBack.go();
   }
 
   protected async showsamApplication(): Promise<void> {
+    const isNewest = this.loads.start();
     this.failed.set(false);
     const { phone } = this.form;
     const course = storedCourse();
@@ -119,29 +128,41 @@ export class PersonalDetailsComponent {
         }),
         phone.load(),
       ]);
+      if (!isNewest()) return;
       if (!questions?.length) throw new ExpectedFailure('The response has no personal details');
       const email = local.get('displayUid') ?? '';
       this.form.build(
         leadFields(questions, { course, studyPlanDate, email, geoCountry: phone.geoCountry() }),
+        { keepAs: `application details/${this.query().intakeYear}` },
       );
       if (this.form.asksForPhone() && !phone.number()) phone.restoreAccountNumber();
     } catch (error) {
       reportFailure('Loading the personal details', error);
-      this.failed.set(true);
+      if (isNewest()) this.failed.set(true);
     } finally {
       await this.uiUtil.hideLoader();
     }
   }
 
-  private async send(): Promise<void> {
+  private async send(hasLeft: () => Promise<boolean>): Promise<void> {
     void this.uiUtil.showLoader();
-    const queryParams = this.query();
-    if (!(await this.sender.submitSamApplication(this.form.lead(), queryParams))) return;
+    const query = this.query();
+    await this.sender.submitSamApplication(this.form.lead(), query);
+    this.form.sent();
     this.analytics.track(leadAccepted);
+    if (await hasLeft()) return this.say(`Your application for ${query.courseName} has started`);
     // The e-mail popup leaves its confirmation open, which would cover the success page.
     if (this.form.phone.emailVerifiedHere) await this.uiUtil.closePopUpMethod();
-    // In place of the form, so that Back does not lead to sending it again.
-    await this.router.navigate([applyPaths.success], { queryParams, replaceUrl: !this.destroyRef.destroyed });
+    await this.openSuccess();
+  }
+
+  /** In place of the form, so that Back does not lead to sending it again. */
+  private openSuccess(): Promise<boolean> {
+    return this.router.navigate([applyPaths.success], { queryParams: this.query(), replaceUrl: true });
+  }
+
+  private say(message: string): Promise<void> {
+    return this.uiUtil.showToast(message, 'bottom', '', LONG_TOAST_MS);
   }
 
   private async showProblems(): Promise<void> {
