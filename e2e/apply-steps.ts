@@ -32,9 +32,38 @@ export async function pickLatestDate(page: Page, name: string): Promise<void> {
   await expect(page.locator('app-date-picker')).toHaveCount(0);
 }
 
+export const SECTIONS = '/home/my-apply/apply-fill-in-application-form';
+
+/** From any page to the personal details of an application for a course. */
+export async function openLead(page: Page): Promise<void> {
+  await page.evaluate("window.device.open('/home/nba-form?courseId=C1001&opportunity_id=O1001')");
+  await choose(page, 'selectIntake-C1001', /May/);
+  await button(page, 'Next').click();
+}
+
+/** All that a student with a verified phone number has to fill in. */
+export async function fillInLead(page: Page): Promise<void> {
+  await choose(page, 'personalDetails-primaryFinancialSource-select', 'Savings');
+  await choose(page, 'personalDetails-modeOfCounselling-select', 'Online');
+}
+
 export async function fillPersonalDetails(page: Page): Promise<void> {
   await section(page, 'Personal Details').click();
+  await fillInPersonalDetails(page);
+}
+
+export async function fillInPersonalDetails(page: Page): Promise<void> {
   await choose(page, 'fillIn-title-select', 'Ms');
   await pickLatestDate(page, 'dateOfBirth');
   await search(page, 'nationalityCode', 'nig', 'Nigeria');
+}
+
+export async function addPosition(page: Page, title: string): Promise<void> {
+  await button(page, '+ Add position').click();
+  await input(page, 'organizationName').fill('Harbour Bank');
+  await input(page, 'designation').fill(title);
+  await search(page, 'country', 'gha', 'Ghana');
+  await choose(page, 'fillIn-partTime-select', 'Yes');
+  await input(page, 'partTimeHours').fill('4');
+  await pickLatestDate(page, 'employmentStartDate');
 }

@@ -1,8 +1,10 @@
 import type { Page } from '@playwright/test';
 import type { SamApplicationSubmission } from '../src/wire/application';
 import {
+  addPosition,
   back,
   choose,
+  fillInLead,
   fillPersonalDetails,
   input,
   newNumber,
@@ -10,6 +12,7 @@ import {
   save,
   search,
   section,
+  SECTIONS,
 } from './apply-steps';
 import { clickStream } from './content-steps';
 import { type Backend, expect, test } from './fixture';
@@ -20,7 +23,6 @@ import { button, confirmCode } from './steps';
 const SUBMIT = 'sams-application/submit-form';
 const CREATE = 'sams-application/create-application';
 const COURSE = '/home/course/C1001/O1001?institutionId=I101&studyLevel=Postgraduate';
-const SECTIONS = '/home/my-apply/apply-fill-in-application-form';
 
 test.use({ expectedErrors: [/status of 500/] });
 
@@ -32,16 +34,6 @@ const setNetwork = (page: Page, change: 'goOffline' | 'goOnline') =>
     (name) => (window as unknown as { device: Record<typeof name, () => void> }).device[name](),
     change,
   );
-
-async function addPosition(page: Page, title: string): Promise<void> {
-  await button(page, '+ Add position').click();
-  await input(page, 'organizationName').fill('Harbour Bank');
-  await input(page, 'designation').fill(title);
-  await search(page, 'country', 'gha', 'Ghana');
-  await choose(page, 'fillIn-partTime-select', 'Yes');
-  await input(page, 'partTimeHours').fill('4');
-  await pickLatestDate(page, 'employmentStartDate');
-}
 
 async function addEducation(page: Page, degree: string): Promise<void> {
   await button(page, '+ Add Education').click();
@@ -77,8 +69,7 @@ test('a student applies from a course page and fills in every section', async ({
     await expect(page.locator('ion-button.uvo-waiting')).toHaveText('Confirm and submit');
     await checkScreen(page, 'the contact details');
     await page.getByRole('textbox', { name: 'Mobile number' }).fill(newNumber());
-    await choose(page, 'personalDetails-primaryFinancialSource-select', 'Savings');
-    await choose(page, 'personalDetails-modeOfCounselling-select', 'Online');
+    await fillInLead(page);
     await backend.stub({ path: SUBMIT, status: 500, body: { message: 'Please try again' } });
     await button(page, 'Confirm and submit').click();
     await confirmCode(page, backend, email);
@@ -212,8 +203,7 @@ test('a student applies from an offer message, with a lost response and an unver
   expect(await backend.requests(CREATE)).toHaveLength(1);
 
   await page.getByRole('textbox', { name: 'Mobile number' }).fill(newNumber());
-  await choose(page, 'personalDetails-primaryFinancialSource-select', 'Savings');
-  await choose(page, 'personalDetails-modeOfCounselling-select', 'Online');
+  await fillInLead(page);
   await expect(page.locator('#personalDetails-last_name-label')).toHaveText('Last name*');
   await button(page, 'Confirm and submit').click();
   await button(page, "I've verified").click();

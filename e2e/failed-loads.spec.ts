@@ -39,7 +39,12 @@ for (const [url, content] of [
   ['/home/dms-inbox-detail', 'article'],
   ['/home/my-apply/apply-fill-in-application-form', 'app-progress-ring'],
   ['/home/my-apply/apply-fill-in-app/personal-info?sectionId=1&sectionName=Personal%20Details', 'form'],
+  [
+    '/home/my-apply/apply-fill-in-app-multiple-history?sectionId=4&groupId=4000',
+    '#samsfillIn-addEducationBtn',
+  ],
   ['/home/my-apply/apply-document-status', '#dms-docName0'],
+  ['/home/nba-form?courseId=C1001', 'app-get-intake h2'],
   ['/document-upLoad-terms-conditions', 'app-backend-text p'],
 ] as const) {
   test(`${url} loads on "Try again"`, async ({ page, backend, signIn }) => {

@@ -1,3 +1,4 @@
+import { choose, fillInLead, fillInPersonalDetails, input, openLead, section, SECTIONS } from './apply-steps';
 import { expect, test } from './fixture';
 import { fillInAllButPhone } from './enquiry-steps';
 import { type Flow, type Interruption, interruptions } from './interruptions';
@@ -49,6 +50,43 @@ const flows: Record<string, [Flow, Interruption[]]> = {
       path: 'user-profile/update-detail',
     },
     ['Android’s Back', 'a failed request'],
+  ],
+  'a section of the application': [
+    {
+      student: { ...studentFor('Postgraduate'), phoneVerified: true },
+      open: async ({ page }) => {
+        await page.evaluate(`window.device.open('${SECTIONS}')`);
+        await section(page, 'Personal Details').click();
+      },
+      fillIn: async ({ page }) => {
+        await fillInPersonalDetails(page);
+        await choose(page, 'fillIn-primaryFinancialSource-select', 'Savings');
+        await input(page, 'lastName').fill('Okafor-Bello');
+      },
+      field: [(page) => input(page, 'lastName'), 'Okafor-Bello'],
+      send: (page) => button(page, 'Save and close'),
+      done: (page) => section(page, 'Personal Details').filter({ hasText: '100%' }),
+      doneElsewhere: (page) => page.locator('ion-toast', { hasText: '“Personal Details” is saved' }),
+      path: 'sams-application/submit-form',
+    },
+    ['another tab', 'Android’s Back', 'a tapped message', 'Back before the response'],
+  ],
+  'the start of an application': [
+    {
+      student: { ...studentFor('Postgraduate'), phoneVerified: true },
+      open: ({ page }) => openLead(page),
+      fillIn: async ({ page }) => {
+        await fillInLead(page);
+        await page.getByLabel('Last name').fill('Okafor-Bello');
+      },
+      field: [(page) => page.getByLabel('Last name'), 'Okafor-Bello'],
+      send: (page) => button(page, 'Confirm and submit'),
+      done: (page) => page.getByText('Thank you for taking the first step'),
+      doneElsewhere: (page) =>
+        page.locator('ion-toast', { hasText: 'Your application for MSc Data Science' }),
+      path: 'sams-application/submit-form',
+    },
+    ['another tab', 'Android’s Back', 'a tapped message', 'Back before the response'],
   ],
 };
 

@@ -1,0 +1,116 @@
+import type { Page } from '@playwright/test';
+import { addPosition, back, fillInLead, input, openLead, save, section, SECTIONS } from './apply-steps';
+import { expect, test } from './fixture';
+import { hold } from './hold';
+import { push, tell } from './message-steps';
+import { onAndroid, pressBack } from './on-android';
+import { studentFor } from './questionnaire';
+import { button } from './steps';
+
+// What `interrupted.spec.ts` tries with every form, and what only an application has: entries, and pages that stay
+// alive behind the one in view.
+
+const SUBMIT = 'sams-application/submit-form';
+const STUDENT = { ...studentFor('Postgraduate'), phoneVerified: true };
+
+test.use({ expectedErrors: [/status of 500/] });
+
+async function saveWithoutResponse(page: Page): Promise<void> {
+  await page.route(
+    `**/${SUBMIT}`,
+    async (route) => {
+      await route.fetch();
+      await route.fulfill({ status: 500 });
+    },
+    { times: 1 },
+  );
+  await save(page);
+  await expect(page.locator('ion-toast')).toBeVisible();
+}
+
+test('a position is added once, though its response is lost or comes late', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  test.setTimeout(180_000);
+  await onAndroid(page);
+  await signIn(await backend.addStudent(STUDENT));
+  await page.goto(SECTIONS);
+  await section(page, 'Employment').click();
+
+  await test.step('saved again under another name', async () => {
+    await addPosition(page, 'Teller');
+    await saveWithoutResponse(page);
+    await input(page, 'designation').fill('Head teller');
+    await save(page);
+    await expect(button(page, 'Head teller')).toBeVisible();
+    await expect(button(page, /teller$/i)).toHaveCount(1);
+  });
+
+  await test.step('found in the list', async () => {
+    await addPosition(page, 'Analyst');
+    await saveWithoutResponse(page);
+    await back(page);
+    await expect(button(page, 'Analyst')).toBeVisible();
+  });
+
+  await test.step('saved while the list opens', async () => {
+    await addPosition(page, 'Porter');
+    const submission = await hold(page, new RegExp(SUBMIT));
+    await save(page);
+    await submission.sent;
+    await pressBack(page);
+    await expect(page).toHaveURL(/multiple-history/);
+    await submission.release();
+    await expect(button(page, 'Porter')).toBeVisible();
+    await button(page, '+ Add position').click();
+    await expect(input(page, 'designation')).toHaveValue('');
+  });
+});
+
+test('personal details that were sent behind another page can’t be sent again', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  await onAndroid(page);
+  await signIn(await backend.addStudent(STUDENT));
+  await openLead(page);
+  await fillInLead(page);
+  const submission = await hold(page, new RegExp(SUBMIT));
+  await button(page, 'Confirm and submit').click();
+  await submission.sent;
+  await tell(page, 'click', push('shortlist/'));
+  await expect(page).toHaveURL(/short-list/);
+  await submission.release();
+  await expect(page.getByText('Your application for MSc Data Science')).toBeVisible();
+  await expect(page).toHaveURL(/short-list/);
+
+  const thanks = page.getByText('for the Semester 2 (May), 2027 intake');
+  await pressBack(page);
+  await expect(thanks).toBeVisible();
+  await pressBack(page);
+  await button(page, 'Next').click();
+  await expect(thanks).toBeVisible();
+  expect(await backend.requests(SUBMIT)).toHaveLength(1);
+});
+
+test('an application names its course, although the course page has not stored it', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  const path = 'sams-application/create-application';
+  await signIn(await backend.addStudent(STUDENT));
+  await backend.stub({ path, status: 500 });
+  await openLead(page);
+  await button(page, 'Try again').click();
+  await expect(page.getByLabel('Last name')).toBeVisible();
+  const requests = await backend.requests(path);
+  expect(requests).toHaveLength(2);
+  for (const { body } of requests)
+    expect(body).toMatchObject({
+      createSamAppDetails: { courseName: 'MSc Data Science and Artificial Intelligence' },
+    });
+});
