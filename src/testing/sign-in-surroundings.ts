@@ -1,9 +1,11 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { SignUpService } from '@app/core/api/account/sign-up.service';
+import { OnboardingAnswers } from '@app/core/api/onboarding/onboarding-answers';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { AdjustService } from '@app/core/tracking/attribution/adjust.service';
 import { Labels } from '@app/core/base/labels/labels';
+import { SharedOverlay } from '@app/core/base/overlay/loading-overlay';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { IdentityClient, PoolError } from '@app/platform/identity/identity-client';
 
@@ -31,12 +33,16 @@ export function signInSurroundings(identity: object, signUpService: object) {
     getFunctionalUserAttributes: vi.fn(),
   };
   const adjust = { adjustEventTracking: vi.fn(), homeNavigation: vi.fn() };
-  const router = { navigateByUrl: vi.fn() };
+  const onboardingAnswers = { keep: vi.fn(), send: vi.fn(), unsent: vi.fn(() => Promise.resolve(null)) };
+  const overlay = { showOnPage: () => () => false, hide: vi.fn() };
+  const router = { navigateByUrl: vi.fn(), url: '/login', currentNavigation: () => null };
   TestBed.configureTestingModule({
     providers: [
       { provide: IdentityClient, useValue: { federatedUserId: () => null, ...identity } },
       { provide: SignUpService, useValue: signUpService },
       { provide: UiUtilService, useValue: uiUtil },
+      { provide: SharedOverlay, useValue: overlay },
+      { provide: OnboardingAnswers, useValue: onboardingAnswers },
       { provide: AnalyticsService, useValue: analytics },
       { provide: AdjustService, useValue: adjust },
       { provide: Labels, useValue: { text: (key: string) => key } },
@@ -48,5 +54,5 @@ export function signInSurroundings(identity: object, signUpService: object) {
     JSON.stringify(
       [analytics.track, analytics.logEvent, analytics.eventLogInMP].map(({ mock }) => mock.calls),
     );
-  return { uiUtil, adjust, router, reports };
+  return { uiUtil, onboardingAnswers, overlay, adjust, router, reports };
 }

@@ -28,10 +28,12 @@ async function attempt({
     signUp: vi.fn(() => end(signUp)),
     signOut: vi.fn(() => Promise.resolve()),
   };
-  const { uiUtil, router, reports } = signInSurroundings(identity, { getCustomerBFF: () => end(studentId) });
-  const outcome = await TestBed.inject(SignUp).attempt({ email, password: 'Sunrise-27', consent });
-  expect(uiUtil.hideLoader).toHaveBeenCalled();
-  return { outcome, identity, uiUtil, router, reports: reports() };
+  const getCustomerBFF = vi.fn(() => end(studentId));
+  const { uiUtil, overlay, router, reports } = signInSurroundings(identity, { getCustomerBFF });
+  const again = () => TestBed.inject(SignUp).attempt({ email, password: 'Sunrise-27', consent });
+  const outcome = await again();
+  expect(overlay.hide).toHaveBeenCalled();
+  return { outcome, again, identity, getCustomerBFF, uiUtil, router, reports: reports() };
 }
 
 it.each([
@@ -47,7 +49,7 @@ it.each([
 
 it.each([
   ['the probe is refused', { probe: new PoolError('ResourceNotFoundException', 'Gone') }, '"Gone"', true],
-  ['the sign-up is refused', { signUp: new PoolError('InvalidPasswordException', 'Weak') }, null, true],
+  ['the sign-up is refused', { signUp: new PoolError('InvalidPasswordException', 'Weak') }, 'Weak', true],
   ['the sign-in fails', { signIn: new PoolError('NetworkError', 'Network error') }, 'Network error', false],
   [
     'the e-mail cannot be looked up',
@@ -55,6 +57,8 @@ it.each([
     'commonPage.wentWrong',
     false,
   ],
+  // The service that creates it says so itself.
+  ['the student record cannot be created', { studentId: null }, null, false],
   ['the firewall blocks the probe', { probe: blocked }, null, false],
   ['the firewall blocks the sign-up', { signUp: blocked }, null, false],
 ])('stays on the form when %s', async (_, course, toast, reported) => {
@@ -70,20 +74,45 @@ it.each([
 });
 
 it.each([
-  ['cleanly', {}, true],
+  ['the student record was missing', { studentId: null }],
+  ['the pool’s response was lost', { signUp: new PoolError('NetworkError', 'Network error') }],
+])('completes the sign-up at the next tap when %s', async (_, course) => {
+  const { again, identity, getCustomerBFF, router } = await attempt(course);
+  expect(router.navigateByUrl).not.toHaveBeenCalled();
+  identity.signIn.mockClear();
+  identity.signUp.mockRejectedValueOnce(new PoolError('UsernameExistsException', 'User already exists'));
+  getCustomerBFF.mockResolvedValueOnce('S1');
+  expect(await again()).toBe('done');
+  expect(identity.signOut).not.toHaveBeenCalled();
+  expect(getCustomerBFF).toHaveBeenLastCalledWith(email, '', 'C1', expect.objectContaining(consent));
+
+  // From now on the account is one that the student has.
+  expect(await again()).toBe('known');
+});
+
+it('opens nothing once the student has left the page', async () => {
+  const { again, getCustomerBFF, router } = await attempt({ studentId: null });
+  getCustomerBFF.mockImplementationOnce(() => {
+    router.url = '/';
+    return Promise.resolve('S1');
+  });
+  await again();
+  expect(router.navigateByUrl).not.toHaveBeenCalled();
+});
+
+it.each([
+  ['cleanly', {}],
   [
     'although the pool’s own follow-up fails',
     { signUp: new PoolError('UserLambdaValidationException', 'PostConfirmation failed with error X.') },
-    true,
   ],
-  ['without a student record, which nobody calls signed up', { studentId: null }, false],
-])('goes on to the onboarding welcome %s', async (_, course, signedUp) => {
+])('goes on to the onboarding welcome %s', async (_, course) => {
   local.set('student_uuid', 'S0');
   local.set('student_uuid_owner', 'somebody.else@example.com');
   const { outcome, router, reports } = await attempt(course);
   expect(outcome).toBe('done');
   expect(router.navigateByUrl).toHaveBeenCalledWith('/on-boarding-welcome');
-  expect(reports.includes('SignedUp')).toBe(signedUp);
+  expect(reports).toContain('SignedUp');
   expect([local.get('cognito_uuid'), local.get('displayUid'), local.get('isPassowrdLogin')]).toEqual([
     'C1',
     email,

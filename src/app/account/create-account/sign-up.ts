@@ -13,6 +13,7 @@ import { UiUtilService } from '@app/core/ui-util.service';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { IdentityClient } from '@app/platform/identity/identity-client';
 import { NewStudent } from '../pieces/new-student';
+import { PageTask } from '../pieces/page-task';
 import { PoolFailures } from '../pieces/pool-failures';
 import { PoolSignUp } from '../pieces/pool-sign-up';
 import { SignedInStudent } from '../pieces/signed-in-student';
@@ -34,9 +35,17 @@ interface SignUpAttempt {
   consent: Omit<SignUpConsent, 'termsVersion'>;
 }
 
+/** An attempt that ends when the student leaves the page. */
+interface Running extends SignUpAttempt {
+  hasLeft: () => boolean;
+}
+
+type Outcome = 'known' | 'done' | 'failed';
+
 /** Creates the user pool account and the student record, then opens the onboarding welcome. */
 @Injectable({ providedIn: 'root' })
 export class SignUp {
+  private readonly pageTask = inject(PageTask);
   private readonly identity = inject(IdentityClient);
   private readonly poolSignUp = inject(PoolSignUp);
   private readonly failures = inject(PoolFailures);
@@ -47,31 +56,33 @@ export class SignUp {
   private readonly storage = inject(KeyValueStorage);
   private readonly router = inject(Router);
 
-  /** Resolves with "known" when the e-mail has an account. Any other failure has already been shown. */
-  async attempt(attempt: SignUpAttempt): Promise<'known' | 'done' | 'failed'> {
+  /**
+   * Resolves with "known" when the e-mail has an account. Any other failure has already been shown; the next attempt
+   * goes on from there.
+   */
+  async attempt(attempt: SignUpAttempt): Promise<Outcome> {
     dropForeignStudentId(attempt.email);
-    void this.uiUtil.showLoader();
-    let outcome: 'known' | 'done' | 'failed';
-    try {
-      outcome = await this.signUp(attempt);
-    } finally {
-      await this.uiUtil.hideLoader();
-    }
+    const outcome = await this.pageTask.run((hasLeft) => this.signUp({ ...attempt, hasLeft }));
     if (outcome === 'done') await this.router.navigateByUrl('/on-boarding-welcome');
     return outcome;
   }
 
-  private async signUp(attempt: SignUpAttempt): Promise<'known' | 'done' | 'failed'> {
-    const found = await this.probe(attempt);
-    if (found !== 'new') return found;
-    return (await this.register(attempt)) && (await this.enter(attempt)) ? 'done' : 'failed';
+  private async signUp(attempt: Running): Promise<Outcome> {
+    // The account of an unfinished sign-up is the student's own, not one that they have forgotten.
+    if (!this.poolSignUp.isUnfinished(attempt.email)) {
+      const found = await this.probe(attempt);
+      if (found !== 'new') return found;
+    }
+    const isComplete = (await this.register(attempt)) && (await this.enter(attempt));
+    return isComplete && !attempt.hasLeft() ? 'done' : 'failed';
   }
 
   /** Signing in with what was typed shows whether the e-mail has an account. */
-  private async probe({ email, password }: SignUpAttempt): Promise<'known' | 'new' | 'failed'> {
+  private async probe({ email, password, hasLeft }: Running): Promise<'known' | 'new' | 'failed'> {
     try {
       await this.identity.signIn(email, password);
     } catch (error) {
+      if (hasLeft()) return 'failed';
       const failure = await this.failures.explain(error, PAGE);
       if (!failure) return 'failed';
       if (failure.name === 'UserNotFoundException') return 'new';
@@ -83,32 +94,34 @@ export class SignUp {
     await this.identity
       .signOut({ global: true })
       .catch((error: unknown) => reportFailure('Signing out of the user pool', error));
-    return 'known';
+    return hasLeft() ? 'failed' : 'known';
   }
 
-  private async register({ email, password }: SignUpAttempt): Promise<boolean> {
+  private async register({ email, password, hasLeft }: Running): Promise<boolean> {
     try {
       const clean = await this.poolSignUp.create({ email, username: await userNameOf(email), password });
       if (clean)
         this.analytics.track({ firebase: [event_name.signUpEmail, about(label.signUp)], ...signUpMethod });
-      return true;
+      return !hasLeft();
     } catch (error) {
+      if (hasLeft()) return false;
       const failure = await this.failures.explain(error, PAGE);
-      if (failure) this.reportFailure(failure.message);
+      if (!failure) return false;
+      void this.uiUtil.showToast(failure.message);
+      this.reportFailure(failure.message);
       return false;
     }
   }
 
-  /** Signs the new student in. */
-  private async enter({ email, password, consent }: SignUpAttempt): Promise<boolean> {
-    const account = await this.newStudent.signIn(email, password, PAGE);
+  /** Signs the new student in and creates the record, without which no page opens. */
+  private async enter({ email, password, consent, hasLeft }: Running): Promise<boolean> {
+    const account = await this.newStudent.signIn(email, password, PAGE, hasLeft);
     if (!account) return false;
     const termsVersion = await this.storage.get('termsVersion');
     const studentId = await this.newStudent.record(account, '', { ...consent, termsVersion });
-    if (studentId === undefined) return false;
+    if (!studentId) return false;
     await this.signedIn.keepPasswordLogin();
-    // Without a record the student is not signed up yet, and has seen an error.
-    if (studentId) this.reportSignedUp(studentId);
+    this.reportSignedUp(studentId);
     this.signedIn.introduce(account.email);
     return true;
   }

@@ -8,6 +8,8 @@ import { local } from '@app/core/base/storage/text-store';
 import { answerOf } from '@app/core/base/http/answer-of';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { paths } from '@app/core/base/routing/paths';
+import { LoadFailedComponent } from '@app/core/flows/load-failed/load-failed.component';
+import { ExpectedFailure } from '@app/platform/expected-failure';
 import { PopupHeader } from '@app/ui/popup-header';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -19,11 +21,14 @@ import { reports } from './reports';
 /** The student reads what a deletion means and accepts it. */
 @Component({
   selector: 'app-forget-me-accept',
-  imports: [IonButton, IonContent, IonFooter, PopupHeader, TranslatePipe],
+  imports: [IonButton, IonContent, IonFooter, LoadFailedComponent, PopupHeader, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <uvo-popup-header [title]="'forgetMe.forgetMeTitle' | translate" closeLabel="Close" (closed)="close()" />
     <ion-content class="uvo-reading">
+      @if (failed()) {
+        <app-load-failed brief (retried)="load()" />
+      }
       <div class="uvo-text">
         <h1>{{ 'forgetMe.TCTitle' | translate }}</h1>
         <label class="uvo-check">
@@ -58,6 +63,7 @@ export class ForgetMeAcceptComponent implements OnInit {
 
   /** The statement, as HTML. */
   private readonly termsPolicy = signal('');
+  protected readonly failed = signal(false);
   protected readonly hasRead = signal(false);
   protected readonly hasUnderstood = signal(false);
   /** The statement can't be accepted before it has loaded. */
@@ -65,15 +71,21 @@ export class ForgetMeAcceptComponent implements OnInit {
     () => this.hasRead() && this.hasUnderstood() && this.termsPolicy() !== '',
   );
 
-  async ngOnInit(): Promise<void> {
+  ngOnInit(): void {
     local.remove('latestTcVersion');
+    void this.load();
+  }
+
+  protected async load(): Promise<void> {
+    this.failed.set(false);
     try {
       const terms = await answerOf(this.forgetMeprivacyTermsService.forgetMeLatestTermsPrivacyPolicyAPI());
-      if (!terms?.latestTcVersion) return;
+      if (!terms?.latestTcVersion) throw new ExpectedFailure('The response has no terms');
       local.set('latestTcVersion', terms.latestTcVersion);
       this.termsPolicy.set(terms.latestTermsAndPolicy);
     } catch (error) {
       reportFailure('Loading the deletion terms', error);
+      this.failed.set(true);
     }
   }
 

@@ -18,6 +18,7 @@ import { PopupHeader } from '@app/ui/popup-header';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
+import { PageTask } from '../pieces/page-task';
 import { ForgetMeprivacyTermsService } from './forget-me-privacy-terms.service';
 import { reports } from './reports';
 
@@ -37,6 +38,7 @@ export class ForgetMePage implements OnInit {
   private readonly getUDIDService = inject(GetUDIDService);
   private readonly analytics = inject(AnalyticsService);
   private readonly uiUtil = inject(UiUtilService);
+  private readonly pageTask = inject(PageTask);
   private readonly router = inject(Router);
   private readonly location = inject(Location);
   private readonly destroyed = inject(DestroyRef);
@@ -53,35 +55,39 @@ export class ForgetMePage implements OnInit {
 
   protected async load(): Promise<void> {
     this.failed.set(false);
-    void this.uiUtil.showLoader();
-    try {
-      // Going back cancels the request.
-      const terms = this.forgetMeTermsService
-        .forgetMeLatestTermsPrivacyPolicyAPI()
-        .pipe(takeUntilDestroyed(this.destroyed));
-      const status = await answerOf(terms);
-      if (status?.userTcAcceptance === 'no') this.forgetMeAcceptScreen.set(true);
-      else if (status?.userTcAcceptance === 'yes') await this.confirm('logOut');
-      else throw new ExpectedFailure('The response does not say whether a deletion was requested');
-    } catch (error) {
-      reportFailure('Loading the deletion terms', error);
-      this.failed.set(true);
-    } finally {
-      await this.uiUtil.hideLoader();
-    }
+    await this.pageTask.run(async (hasLeft) => {
+      try {
+        // Going back cancels the request.
+        const terms = this.forgetMeTermsService
+          .forgetMeLatestTermsPrivacyPolicyAPI()
+          .pipe(takeUntilDestroyed(this.destroyed));
+        const status = await answerOf(terms);
+        if (status?.userTcAcceptance === 'no') this.forgetMeAcceptScreen.set(true);
+        else if (status?.userTcAcceptance !== 'yes')
+          throw new ExpectedFailure('The response does not say whether a deletion was requested');
+        else if (!hasLeft()) await this.confirm('logOut');
+      } catch (error) {
+        reportFailure('Loading the deletion terms', error);
+        this.failed.set(true);
+      }
+    });
   }
 
   protected readonly unsubscribeClick = oneAtATime(async () => {
     this.analytics.track(reports.information.unsubscribe);
     const marketingAcceptance = { acceptEmails: 'no', acceptSms: 'no', acceptPhoneCalls: 'no' } as const;
-    try {
-      const record = { ...this.getUDIDService.snakeIds(), marketingAcceptance };
-      await answerOf(this.signUpService.studentLogBff(record));
-      local.set('unsubscribeInd', 'true');
-      await this.confirm('unsubscribe');
-    } catch (error) {
-      reportFailure('Unsubscribing', error);
-    }
+    await this.pageTask.run(async (hasLeft) => {
+      try {
+        const record = { ...this.getUDIDService.snakeIds(), marketingAcceptance };
+        await answerOf(this.signUpService.studentLogBff(record));
+        local.set('unsubscribeInd', 'true');
+        if (hasLeft()) void this.uiUtil.showToastbyKey('forgetMeConfirmation.unsubscribedMsg');
+        else await this.confirm('unsubscribe');
+      } catch (error) {
+        reportFailure('Unsubscribing', error);
+        void this.uiUtil.showToastbyKey('commonPage.wentWrong');
+      }
+    });
   });
 
   protected continueClick(): void {

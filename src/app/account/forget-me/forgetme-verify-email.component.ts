@@ -20,6 +20,8 @@ import { answerOf } from '@app/core/base/http/answer-of';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { oneAtATime } from '@app/core/base/async/one-at-a-time';
 import { paths } from '@app/core/base/routing/paths';
+import { LoadFailedComponent } from '@app/core/flows/load-failed/load-failed.component';
+import { ExpectedFailure } from '@app/platform/expected-failure';
 import { CodeField } from '@app/ui/code-field';
 import { ErrorLine } from '@app/ui/error-line';
 import { PopupHeader } from '@app/ui/popup-header';
@@ -27,13 +29,23 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { forkJoin } from 'rxjs';
+import { PageTask } from '../pieces/page-task';
 import { ForgetMeprivacyTermsService } from './forget-me-privacy-terms.service';
 import { reports } from './reports';
 
 /** The last step of a deletion: the student proves by a mailed code that the account is theirs. */
 @Component({
   selector: 'app-forgetme-verify-email',
-  imports: [CodeField, ErrorLine, IonButton, IonContent, IonFooter, PopupHeader, TranslatePipe],
+  imports: [
+    CodeField,
+    ErrorLine,
+    IonButton,
+    IonContent,
+    IonFooter,
+    LoadFailedComponent,
+    PopupHeader,
+    TranslatePipe,
+  ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './forgetme-verify-email.component.html',
 })
@@ -42,6 +54,7 @@ export class ForgetmeVerifyEmailComponent implements OnInit {
   private readonly getUDIDService = inject(GetUDIDService);
   private readonly analytics = inject(AnalyticsService);
   private readonly uiUtil = inject(UiUtilService);
+  private readonly pageTask = inject(PageTask);
   private readonly router = inject(Router);
   private readonly location = inject(Location);
   private readonly destroyed = inject(DestroyRef);
@@ -51,6 +64,8 @@ export class ForgetmeVerifyEmailComponent implements OnInit {
   private readonly generatedOtp = signal('');
   protected readonly codeLength = computed(() => this.generatedOtp().length);
   protected readonly typed = signal('');
+  /** No code has been mailed yet, so there is nothing to type. */
+  protected readonly failed = signal(false);
   protected readonly inCorrectCode = signal(false);
   protected readonly incorrectCodeLength = signal(false);
   protected readonly email = this.getUDIDService.getUuids().email;
@@ -65,22 +80,27 @@ export class ForgetmeVerifyEmailComponent implements OnInit {
     if (code.length === this.codeLength()) this.incorrectCodeLength.set(false);
   }
 
-  protected async generateOTP(mode?: 'resendCode'): Promise<void> {
+  protected readonly generateOTP = oneAtATime(async (mode?: 'resendCode') => {
     this.analytics.track(reports.code.requested);
-    void this.uiUtil.showLoader();
-    try {
-      // Going back cancels the request.
-      const code = this.forgetMeprivacyTermsService
-        .generateOTPEndPoint()
-        .pipe(takeUntilDestroyed(this.destroyed));
-      const answer = await answerOf(code);
-      if (answer?.generatedOtp) this.expect(answer.generatedOtp, mode);
-    } catch (error) {
-      reportFailure('Requesting the deletion code', error);
-    } finally {
-      await this.uiUtil.hideLoader();
-    }
-  }
+    this.failed.set(false);
+    await this.pageTask.run(async (hasLeft) => {
+      try {
+        // Going back cancels the request.
+        const code = this.forgetMeprivacyTermsService
+          .generateOTPEndPoint()
+          .pipe(takeUntilDestroyed(this.destroyed));
+        const answer = await answerOf(code);
+        if (!answer?.generatedOtp) throw new ExpectedFailure('The response has no code');
+        this.expect(answer.generatedOtp, mode);
+      } catch (error) {
+        reportFailure('Requesting the deletion code', error);
+        if (hasLeft()) return;
+        // An earlier code stays valid.
+        if (this.codeLength()) void this.uiUtil.showToastbyKey('commonPage.wentWrong');
+        else this.failed.set(true);
+      }
+    });
+  });
 
   protected readonly continueClick = oneAtATime(async () => {
     const code = this.typed();
@@ -108,7 +128,6 @@ export class ForgetmeVerifyEmailComponent implements OnInit {
     void this.uiUtil.showToastbyKey('forgetMeVerifyEmail.codeSent');
   }
 
-  /** A failure shows nothing; the student can submit again. */
   private async updateTCAndEmailTrigger(): Promise<void> {
     const ids = this.getUDIDService.snakeIds();
     const studyRelatedUvoInfo = {
@@ -116,25 +135,27 @@ export class ForgetmeVerifyEmailComponent implements OnInit {
       deleteAccountTcVersion: local.get('latestTcVersion') ?? '',
       deleteAccountTcAcceptedOn: new Date().toISOString(),
     };
-    void this.uiUtil.showLoader();
-    try {
-      await answerOf(
-        forkJoin([
-          this.forgetMeprivacyTermsService.emailTrigger(ids),
-          this.forgetMeprivacyTermsService.updateTermsAndConditions({
-            ...ids,
-            student: { studyRelatedUvoInfo },
-          }),
-        ]),
-      );
-      this.analytics.track(reports.code.accountDeleted);
-      await this.router.navigate(['/forget-me/confirmation-screen'], {
-        queryParams: { actionName: 'logOut' },
-      });
-    } catch (error) {
-      reportFailure('Deleting the account', error);
-    } finally {
-      await this.uiUtil.hideLoader();
-    }
+    await this.pageTask.run(async (hasLeft) => {
+      try {
+        await answerOf(
+          forkJoin([
+            this.forgetMeprivacyTermsService.emailTrigger(ids),
+            this.forgetMeprivacyTermsService.updateTermsAndConditions({
+              ...ids,
+              student: { studyRelatedUvoInfo },
+            }),
+          ]),
+        );
+        this.analytics.track(reports.code.accountDeleted);
+        if (hasLeft()) void this.uiUtil.showToastbyKey('forgetMeConfirmation.confirmTitle');
+        else
+          await this.router.navigate(['/forget-me/confirmation-screen'], {
+            queryParams: { actionName: 'logOut' },
+          });
+      } catch (error) {
+        reportFailure('Deleting the account', error);
+        void this.uiUtil.showToastbyKey('commonPage.wentWrong');
+      }
+    });
   }
 }

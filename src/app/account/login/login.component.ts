@@ -10,7 +10,6 @@ import { isTouched } from '@app/core/base/forms/validity';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { oneAtATime } from '@app/core/base/async/one-at-a-time';
-import { IdentityClient } from '@app/platform/identity/identity-client';
 import { NetworkState } from '@app/platform/network-state';
 import { ErrorLine } from '@app/ui/error-line';
 import { NextKey } from '@app/ui/next-key.directive';
@@ -19,11 +18,13 @@ import { PopupHeader } from '@app/ui/popup-header';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { map } from 'rxjs';
-import { PoolCodeField } from '../pieces/pool-code-field';
 import { emailCheck, emailProblem, storedEmail } from '../pieces/email-check';
 import { EmailField } from '../pieces/email-field';
 import { MetBefore } from '../pieces/met-before';
+import { NewPoolPassword } from '../pieces/new-pool-password';
 import { NoSpaces } from '../pieces/no-spaces.directive';
+import { PageTask } from '../pieces/page-task';
+import { PoolCodeField } from '../pieces/pool-code-field';
 import { PoolFailures } from '../pieces/pool-failures';
 import { TermsFooter } from '../pieces/terms-footer';
 import { PasswordAccount } from './password-account';
@@ -64,7 +65,8 @@ export class LoginComponent {
   readonly loginPopupShowed = input<string>();
 
   private readonly analytics = inject(AnalyticsService);
-  private readonly identity = inject(IdentityClient);
+  private readonly poolPassword = inject(NewPoolPassword);
+  private readonly pageTask = inject(PageTask);
   private readonly uiUtil = inject(UiUtilService);
   private readonly failures = inject(PoolFailures);
   private readonly metBefore = inject(MetBefore);
@@ -124,9 +126,7 @@ export class LoginComponent {
     if (this.outcome() !== 'done') this.formerSocial.set(false);
   });
 
-  protected resendCode(): Promise<void> {
-    return this.passwordAccount.resendCode(this.lowerCaseEmail());
-  }
+  protected readonly resendCode = oneAtATime(() => this.passwordAccount.resendCode(this.lowerCaseEmail()));
 
   protected async forgotPassword(): Promise<void> {
     this.analytics.track({
@@ -161,16 +161,18 @@ export class LoginComponent {
     this.form.controls.password.markAsTouched();
     this.codeError.set(otp ? null : CODE_ERRORS.CodeMismatchException);
     if (!otp || !password) return false;
-    try {
-      await this.identity.confirmPassword(this.lowerCaseEmail(), otp, password);
-      return true;
-    } catch (error) {
-      const failure = await this.failures.explain(error, 'loginPage');
-      const codeError = failure && CODE_ERRORS[failure.name];
-      if (codeError) this.codeError.set(codeError);
-      else if (failure) await this.uiUtil.showToast(failure.message);
-      return false;
-    }
+    return this.pageTask.run(async (hasLeft) => {
+      try {
+        await this.poolPassword.set(this.lowerCaseEmail(), otp, password);
+        return !hasLeft();
+      } catch (error) {
+        const failure = hasLeft() ? null : await this.failures.explain(error, 'loginPage');
+        const codeError = failure && CODE_ERRORS[failure.name];
+        if (codeError) this.codeError.set(codeError);
+        else if (failure) await this.uiUtil.showToast(failure.message);
+        return false;
+      }
+    });
   }
 
   private async arrive(email: string, formerSocial: boolean): Promise<void> {

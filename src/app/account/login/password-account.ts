@@ -1,8 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { poolError } from '@app/core/student/identity/pool-error';
 import { oneTimePassword, userNameOf } from '@app/core/student/identity/user-name';
 import { UiUtilService } from '@app/core/ui-util.service';
-import { IdentityClient } from '@app/platform/identity/identity-client';
+import { IdentityClient, PoolError } from '@app/platform/identity/identity-client';
 import { PoolFailures } from '../pieces/pool-failures';
 import { PoolSignUp } from '../pieces/pool-sign-up';
 
@@ -23,12 +22,13 @@ export class PasswordAccount {
       await this.poolSignUp.create({ email, username, password: oneTimePassword() });
     } catch (error) {
       const failure = await this.failures.explain(error, 'loginPage');
-      if (failure?.name !== 'UsernameExistsException') return;
+      if (failure?.name !== 'UsernameExistsException') {
+        if (failure) await this.uiUtil.showToast(failure.message);
+        return;
+      }
     }
     await this.identity.signOut().catch(() => undefined);
-    await this.identity.forgotPassword(email).catch(async (error: unknown) => {
-      if (isLimit(error)) await this.uiUtil.showToast(TOO_MANY_CODES);
-    });
+    await this.identity.forgotPassword(email).catch((error: unknown) => this.explain(error, 'loginPage'));
   }
 
   async resendCode(email: string): Promise<void> {
@@ -36,15 +36,16 @@ export class PasswordAccount {
       await this.identity.forgotPassword(email);
       await this.uiUtil.showToast('OTP successfully sent to your email, Please check.');
     } catch (error) {
-      const failure = await this.failures.explain(error, 'forgetPassword');
-      if (failure && isLimit(error)) await this.uiUtil.showToast(TOO_MANY_CODES);
+      // The account could not be created when the page opened.
+      if (error instanceof PoolError && error.code === 'UserNotFoundException') await this.prepare(email);
+      else await this.explain(error, 'forgetPassword');
     }
   }
-}
 
-function isLimit(error: unknown): boolean {
-  const failure = poolError(error);
-  return (
-    failure.kind === 'known' && ['LimitExceededException', 'TooManyRequestsException'].includes(failure.name)
-  );
+  private async explain(error: unknown, pageName: string): Promise<void> {
+    const failure = await this.failures.explain(error, pageName);
+    if (!failure) return;
+    const isLimit = ['LimitExceededException', 'TooManyRequestsException'].includes(failure.name);
+    await this.uiUtil.showToast(isLimit ? TOO_MANY_CODES : failure.message);
+  }
 }

@@ -30,15 +30,15 @@ async function attempt({
     firstVisit,
     pageName: 'Signin',
   });
-  expect(surroundings.uiUtil.hideLoader).toHaveBeenCalled();
+  expect(surroundings.overlay.hide).toHaveBeenCalled();
   return { outcome, signUpService, ...surroundings, storage: TestBed.inject(KeyValueStorage) };
 }
 
 it.each([
   ['wrong password', 'NotAuthorizedException', 'Incorrect username or password.', null, 'Incorrect password'],
-  ['failed', 'NotAuthorizedException', 'User is disabled.', null, 'User is disabled.'],
+  ['failed', 'NotAuthorizedException', 'User is disabled.', 'User is disabled.', 'User is disabled.'],
   ['failed', 'UserNotConfirmedException', '', 'please complete the verification', 'Signin_Failure_Email'],
-  ['failed', 'NetworkError', 'Network error', null, 'Network error'],
+  ['failed', 'NetworkError', 'Network error', 'Network error', 'Network error'],
   ['unknown e-mail', 'UserNotFoundException', 'User does not exist.', null, null],
 ])('ends as "%s" on %s: %s', async (expected, code, message, toast, reported) => {
   const { outcome, uiUtil, reports } = await attempt({ signIn: new PoolError(code, message) });
@@ -85,9 +85,10 @@ it.each([
   expect(adjust.homeNavigation).toHaveBeenCalledOnce();
 });
 
-it('leaves the preferences alone on a first visit', async () => {
-  const { signUpService, router, adjust } = await attempt({ firstVisit: true });
+it('leaves the preferences alone on a first visit, and puts the onboarding answers aside', async () => {
+  const { signUpService, onboardingAnswers, router, adjust } = await attempt({ firstVisit: true });
   expect(signUpService.getUserPreferences).not.toHaveBeenCalled();
+  expect(onboardingAnswers.keep).toHaveBeenCalledOnce();
   expect(adjust.adjustEventTracking).not.toHaveBeenCalled();
   expect(router.navigateByUrl).toHaveBeenCalledWith('/on-boarding-welcome');
 });

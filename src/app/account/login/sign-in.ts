@@ -1,7 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
+import { PreferenceLoader } from '@app/core/api/account/preference-loader';
 import { SignUpService } from '@app/core/api/account/sign-up.service';
 import { studentRegistration } from '@app/core/api/account/student-registration';
+import { OnboardingAnswers } from '@app/core/api/onboarding/onboarding-answers';
 import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { ClickStreamEventTypes } from '@app/core/tracking/analytics/click-stream-event-types';
@@ -10,7 +12,6 @@ import { AdjustTokens } from '@app/core/tracking/attribution/adjust-tokens';
 import { AdjustService } from '@app/core/tracking/attribution/adjust.service';
 import { GetUDIDService } from '@app/core/student/identity/get-udid.service';
 import { dropForeignStudentId, keepStudentId } from '@app/core/student/identity/student-id';
-import { noPreferences } from '@app/core/student/preferences/study-preferences';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { answerOf } from '@app/core/base/http/answer-of';
@@ -18,13 +19,14 @@ import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { isBlankOrNull } from '@app/core/base/validation/blank';
 import { ExpectedFailure } from '@app/platform/expected-failure';
 import { IdentityClient, type PoolUser } from '@app/platform/identity/identity-client';
+import { PageTask } from '../pieces/page-task';
 import { PoolFailures } from '../pieces/pool-failures';
 import { SignedInStudent } from '../pieces/signed-in-student';
 
 const { screen, event_name, category, label, uxCamScreen } = AnalyticsConstants;
 const about = (Label: string) => ({ Category: category.signIn, Label, pageName: screen.signIn });
 
-/** What the sign-in screen shows after an attempt; "done" means that it has navigated away. */
+/** What the sign-in screen shows after an attempt; "done" means that the student is signed in. */
 export type SignInOutcome = 'done' | 'wrong password' | 'unknown e-mail' | 'failed';
 
 interface SignInAttempt {
@@ -39,45 +41,25 @@ interface SignInAttempt {
 /** Signs in to the user pool, finds or creates the student record and opens the first page. */
 @Injectable({ providedIn: 'root' })
 export class SignIn {
+  private readonly pageTask = inject(PageTask);
   private readonly identity = inject(IdentityClient);
   private readonly signUpService = inject(SignUpService);
   private readonly analytics = inject(AnalyticsService);
   private readonly adjustService = inject(AdjustService);
   private readonly getUDIDService = inject(GetUDIDService);
+  private readonly preferenceLoader = inject(PreferenceLoader);
+  private readonly onboardingAnswers = inject(OnboardingAnswers);
   private readonly uiUtil = inject(UiUtilService);
   private readonly storage = inject(KeyValueStorage);
   private readonly router = inject(Router);
   private readonly failures = inject(PoolFailures);
   private readonly signedIn = inject(SignedInStudent);
 
-  async attempt({ email, password, firstVisit, pageName }: SignInAttempt): Promise<SignInOutcome> {
-    dropForeignStudentId(email);
-    void this.uiUtil.showLoader();
-    let user: PoolUser;
-    try {
-      user = await this.identity.signIn(email, password);
-    } catch (error) {
-      await this.uiUtil.hideLoader();
-      return this.explain(error);
-    }
-    this.reportSignedIn(email, pageName);
-    const { sub } = await this.signedIn.keep(user);
-    await this.signedIn.keepPasswordLogin();
-    // Requested early when the record is known: the first page depends on these flags.
-    void this.analytics.getFunctionalUserAttributes();
-    try {
-      await this.findStudent(email, sub);
-    } catch (error) {
-      // Signed in to the pool, but without a student record there is no page to show: the next attempt goes on here.
-      await this.uiUtil.hideLoader();
-      reportFailure('Finding or creating the student record', error);
-      await this.uiUtil.showToastbyKey('commonPage.wentWrong');
-      return 'failed';
-    }
-    if (!firstVisit) await this.loadPreferences();
-    await this.uiUtil.hideLoader();
-    this.signedIn.introduce(email);
-    if (firstVisit) await this.router.navigateByUrl('/on-boarding-welcome');
+  async attempt(attempt: SignInAttempt): Promise<SignInOutcome> {
+    dropForeignStudentId(attempt.email);
+    const outcome = await this.pageTask.run((hasLeft) => this.enter(attempt, hasLeft));
+    if (outcome !== 'done') return outcome;
+    if (attempt.firstVisit) await this.router.navigateByUrl('/on-boarding-welcome');
     else {
       this.adjustService.adjustEventTracking(AdjustTokens.sign_in);
       await this.adjustService.homeNavigation();
@@ -85,11 +67,51 @@ export class SignIn {
     return 'done';
   }
 
-  private async findStudent(email: string, sub: string): Promise<void> {
+  private async enter(
+    { email, password, firstVisit, pageName }: SignInAttempt,
+    hasLeft: () => boolean,
+  ): Promise<SignInOutcome> {
+    let user: PoolUser;
+    try {
+      user = await this.identity.signIn(email, password);
+    } catch (error) {
+      return hasLeft() ? 'failed' : this.explain(error);
+    }
+    if (hasLeft()) return 'failed';
+    this.reportSignedIn(email, pageName);
+    const { sub } = await this.signedIn.keep(user);
+    await this.signedIn.keepPasswordLogin();
+    // Requested early when the record is known: the first page depends on these flags.
+    void this.analytics.getFunctionalUserAttributes();
+    try {
+      const id = await this.findStudent(email, sub);
+      if (hasLeft()) return 'failed';
+      this.keepStudent(id, email);
+    } catch (error) {
+      // Signed in to the pool, but without a student record there is no page to show: the next attempt goes on here.
+      reportFailure('Finding or creating the student record', error);
+      if (!hasLeft()) await this.uiUtil.showToastbyKey('commonPage.wentWrong');
+      return 'failed';
+    }
+    if (firstVisit) await this.onboardingAnswers.keep();
+    else {
+      await this.preferenceLoader.loadForNewSession();
+      this.analytics.logEvent(event_name.signinEmail, about(label.signin));
+    }
+    if (hasLeft()) return 'failed';
+    this.signedIn.introduce(email);
+    return 'done';
+  }
+
+  private async findStudent(email: string, sub: string): Promise<string> {
     const { device_uuid } = this.getUDIDService.getUuids();
     const { studentUUID } = await answerOf(this.signUpService.getStudentUdid(email, sub, device_uuid, ''));
     const id = studentUUID || (await this.createStudent(email));
     if (isBlankOrNull(id)) throw new ExpectedFailure('The response has no student id');
+    return id;
+  }
+
+  private keepStudent(id: string, email: string): void {
     keepStudentId(id, email);
     this.analytics.xtrempushSetUser(id);
     this.analytics.uxCamUserProperty('student_uuid', id);
@@ -110,21 +132,6 @@ export class SignIn {
     return (await answerOf(this.signUpService.studentLogBff(registration))).studentUuid;
   }
 
-  private async loadPreferences(): Promise<void> {
-    try {
-      const answer = await answerOf(this.signUpService.getUserPreferences(this.getUDIDService.snakeIds()));
-      const stored = answer.message === 'success' ? answer.user_preferences : undefined;
-      // The backend may leave out a list in which the student has chosen nothing.
-      await this.storage.set('UserPreferences', { ...noPreferences(), ...stored });
-      await this.storage.remove('preferencesUnread');
-    } catch (error) {
-      reportFailure('Loading the study preferences', error);
-      await this.storage.set('UserPreferences', noPreferences());
-      await this.storage.set('preferencesUnread', true);
-    }
-    this.analytics.logEvent(event_name.signinEmail, about(label.signin));
-  }
-
   private async explain(error: unknown): Promise<SignInOutcome> {
     const failure = await this.failures.explain(error, 'loginPage');
     if (!failure) return 'failed';
@@ -138,7 +145,10 @@ export class SignIn {
     if (failure.name === 'UserNotConfirmedException') {
       const text = "You're almost ready to start enjoying our app, please complete the verification";
       await this.uiUtil.showToast(text);
-    } else this.reportFailure(failure.message);
+    } else {
+      await this.uiUtil.showToast(failure.message);
+      this.reportFailure(failure.message);
+    }
     return 'failed';
   }
 

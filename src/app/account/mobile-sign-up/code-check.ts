@@ -8,6 +8,7 @@ import { paths } from '@app/core/base/routing/paths';
 import type { PoolError } from '@app/platform/identity/identity-client';
 import { IdentityClient } from '@app/platform/identity/identity-client';
 import { NewStudent } from '../pieces/new-student';
+import { PageTask } from '../pieces/page-task';
 import { PoolFailures } from '../pieces/pool-failures';
 import { isFollowUpFailure } from '../pieces/pool-sign-up';
 import { SignedInStudent } from '../pieces/signed-in-student';
@@ -37,6 +38,7 @@ const VERIFIED = {
 /** Confirms a sign-up at the user pool and signs the student in. */
 @Injectable({ providedIn: 'root' })
 export class CodeCheck {
+  private readonly pageTask = inject(PageTask);
   private readonly identity = inject(IdentityClient);
   private readonly failures = inject(PoolFailures);
   private readonly newStudent = inject(NewStudent);
@@ -50,51 +52,48 @@ export class CodeCheck {
   }
 
   /** Shows every failure itself, except a wrong code. */
-  async confirm(details: CodeCheckDetails, code: string): Promise<'wrong code' | 'over'> {
-    void this.uiUtil.showLoader();
-    try {
-      await this.identity.confirmSignUp(details.username ?? '', code);
-    } catch (error) {
-      if (!isFollowUpFailure(error)) {
-        await this.uiUtil.hideLoader();
-        return this.explain(error);
+  confirm(details: CodeCheckDetails, code: string): Promise<'wrong code' | 'over'> {
+    return this.pageTask.run(async (hasLeft) => {
+      let isClean = true;
+      try {
+        await this.identity.confirmSignUp(details.username ?? '', code);
+      } catch (error) {
+        if (hasLeft()) return 'over';
+        if (!isFollowUpFailure(error)) return this.explain(error);
+        isClean = false;
       }
       this.reportVerified(details);
-      await this.enter(details);
+      if (hasLeft()) return 'over';
+      if (isClean && details.isConfirm === 'no') await this.leave('Verified successfully.Please try login');
+      else if ((await this.enter(details, hasLeft)) && isClean)
+        this.analytics.logEvent(event_name.signUpEmail, about(label.signUp));
       return 'over';
-    }
-    this.reportVerified(details);
-    if (details.isConfirm === 'no') {
-      await this.uiUtil.hideLoader();
-      await this.leave('Verified successfully.Please try login');
-    } else if (await this.enter(details)) {
-      this.analytics.logEvent(event_name.signUpEmail, about(label.signUp));
-    }
-    return 'over';
+    });
   }
 
   /** Resolves with whether another code was sent. */
-  async resend({ username = '' }: CodeCheckDetails): Promise<boolean> {
-    void this.uiUtil.showLoader();
-    try {
-      await this.identity.resendSignUp(username);
-      void this.uiUtil.showToast('Verification code resent successfully');
-      return true;
-    } catch (error) {
-      const failure = await this.failures.explain(error, PAGE);
-      if (failure) void this.uiUtil.showToast(failure.message);
-      return false;
-    } finally {
-      await this.uiUtil.hideLoader();
-    }
+  resend({ username = '' }: CodeCheckDetails): Promise<boolean> {
+    return this.pageTask.run(async (hasLeft) => {
+      try {
+        await this.identity.resendSignUp(username);
+        void this.uiUtil.showToast('Verification code resent successfully');
+        return true;
+      } catch (error) {
+        const failure = hasLeft() ? null : await this.failures.explain(error, PAGE);
+        if (failure) void this.uiUtil.showToast(failure.message);
+        return false;
+      }
+    });
   }
 
-  private async enter({ indicator, username, mobileNo, password = '' }: CodeCheckDetails): Promise<boolean> {
+  private async enter(
+    { indicator, username, mobileNo, password = '' }: CodeCheckDetails,
+    hasLeft: () => boolean,
+  ): Promise<boolean> {
     const name = { email: username, mobile_no: mobileNo }[indicator as string] ?? '';
-    const account = await this.newStudent.signIn(name, password, PAGE);
-    if (account) this.signedIn.introduce(account.email);
-    await this.uiUtil.hideLoader();
+    const account = await this.newStudent.signIn(name, password, PAGE, hasLeft);
     if (!account) return false;
+    this.signedIn.introduce(account.email);
     await this.router.navigateByUrl(paths.home);
     return true;
   }

@@ -8,6 +8,7 @@ import { UiUtilService } from '@app/core/ui-util.service';
 import { UtilityService } from '@app/core/utility.service';
 import { paths } from '@app/core/base/routing/paths';
 import { NewStudent } from '../pieces/new-student';
+import { PageTask } from '../pieces/page-task';
 import { PoolFailures } from '../pieces/pool-failures';
 import { PoolSignUp } from '../pieces/pool-sign-up';
 import { SignedInStudent } from '../pieces/signed-in-student';
@@ -25,6 +26,7 @@ type Outcome = 'done' | 'known' | 'wrong number' | 'failed';
 /** Signs a student up whose details are known, with the phone number if there is one. */
 @Injectable({ providedIn: 'root' })
 export class MobileSignUp {
+  private readonly pageTask = inject(PageTask);
   private readonly poolSignUp = inject(PoolSignUp);
   private readonly failures = inject(PoolFailures);
   private readonly newStudent = inject(NewStudent);
@@ -34,17 +36,17 @@ export class MobileSignUp {
   private readonly uiUtil = inject(UiUtilService);
   private readonly router = inject(Router);
 
-  /** Shows every failure itself, except a phone number that the pool refuses. */
+  /**
+   * Shows every failure itself, except a phone number that the pool refuses. The next attempt goes on from where this
+   * one failed.
+   */
   async attempt(details: SignUpDetails, phone: PhoneNumber | null): Promise<Outcome> {
     dropForeignStudentId(details.email ?? '');
-    void this.uiUtil.showLoader();
-    let outcome: Outcome;
-    try {
-      outcome = await this.register(details, phone);
-      if (outcome === 'done' && !(await this.enter(details, phone))) outcome = 'failed';
-    } finally {
-      await this.uiUtil.hideLoader();
-    }
+    const outcome = await this.pageTask.run(async (hasLeft) => {
+      const registered = await this.register(details, phone, hasLeft);
+      if (registered !== 'done') return registered;
+      return (await this.enter(details, phone, hasLeft)) && !hasLeft() ? 'done' : 'failed';
+    });
     if (outcome === 'known') await this.router.navigateByUrl('/create-account', { replaceUrl: true });
     if (outcome === 'done') await this.router.navigateByUrl(paths.home);
     return outcome;
@@ -53,29 +55,35 @@ export class MobileSignUp {
   private async register(
     { email = '', username = '', password = '' }: SignUpDetails,
     phone: PhoneNumber | null,
+    hasLeft: () => boolean,
   ): Promise<Outcome> {
     try {
       const clean = await this.poolSignUp.create({ email, username, password, phone: phone?.join('') });
       const parameters = { Category: category.signUp, Label: label.signUp, pageName: screen.signup };
       if (clean) this.analytics.logEvent(event_name.signUpEmail, parameters);
-      return 'done';
+      return hasLeft() ? 'failed' : 'done';
     } catch (error) {
+      if (hasLeft()) return 'failed';
       const failure = await this.failures.explain(error, PAGE);
-      if (failure?.name === 'InvalidParameterException') return 'wrong number';
-      if (failure?.name !== 'UsernameExistsException') return 'failed';
+      if (!failure) return 'failed';
+      if (failure.name === 'InvalidParameterException') return 'wrong number';
       void this.uiUtil.showToast(failure.message);
-      return 'known';
+      return failure.name === 'UsernameExistsException' ? 'known' : 'failed';
     }
   }
 
-  private async enter(details: SignUpDetails, phone: PhoneNumber | null): Promise<boolean> {
+  private async enter(
+    details: SignUpDetails,
+    phone: PhoneNumber | null,
+    hasLeft: () => boolean,
+  ): Promise<boolean> {
     const { username = '', password = '', email = '' } = details;
-    const account = await this.newStudent.signIn(username, password, PAGE);
+    const account = await this.newStudent.signIn(username, password, PAGE, hasLeft);
     if (!account) return false;
     const { notificationFlag = 'no', termsFlag = 'no', termsVersion = null } = details;
     const consent = { notificationFlag, termsFlag, termsVersion };
     const studentId = await this.newStudent.record({ ...account, email }, phone?.join(' ') ?? '', consent);
-    if (studentId === undefined) return false;
+    if (!studentId) return false;
     this.signedIn.introduce(account.email);
     this.utilityService.firebaseCommonMethod(
       event_name.signUpEmail,

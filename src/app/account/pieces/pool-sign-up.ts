@@ -1,9 +1,13 @@
 import { inject, Injectable } from '@angular/core';
-import { IdentityClient } from '@app/platform/identity/identity-client';
+import { onSignOut } from '@app/core/base/event-bus/on-sign-out';
+import { IdentityClient, PoolError } from '@app/platform/identity/identity-client';
 
 /** The account exists and is confirmed; only the pool's post-confirmation step failed. */
 export const isFollowUpFailure = (error: unknown): boolean =>
   error instanceof Error && error.message.includes('PostConfirmation failed with error');
+
+const isTaken = (error: unknown): boolean =>
+  error instanceof PoolError && error.code === 'UsernameExistsException';
 
 interface NewAccount {
   /** In lower case. */
@@ -18,11 +22,28 @@ interface NewAccount {
 export class PoolSignUp {
   private readonly identity = inject(IdentityClient);
 
+  /** The e-mail whose sign-up has begun here. Its account may exist, but its student record does not. */
+  private unfinished: string | null = null;
+
+  constructor() {
+    onSignOut(() => this.finish());
+  }
+
+  isUnfinished(email: string): boolean {
+    return email === this.unfinished;
+  }
+
+  finish(): void {
+    this.unfinished = null;
+  }
+
   /**
-   * Resolves once the account exists; false means that the pool's post-confirmation step failed. Rejects when the
-   * pool refuses.
+   * Resolves once the account exists; false means that the pool's post-confirmation step failed, or that an earlier
+   * attempt had created it. Rejects when the pool refuses.
    */
   async create({ email, username, password, phone }: NewAccount): Promise<boolean> {
+    const isRepeated = this.isUnfinished(email);
+    this.unfinished = email;
     try {
       await this.identity.signUp({
         username,
@@ -32,7 +53,9 @@ export class PoolSignUp {
       });
       return true;
     } catch (error) {
-      if (isFollowUpFailure(error)) return false;
+      if (isFollowUpFailure(error) || (isRepeated && isTaken(error))) return false;
+      // Somebody else's account.
+      if (isTaken(error)) this.finish();
       throw error;
     }
   }

@@ -19,8 +19,10 @@ import { NextKey } from '@app/ui/next-key.directive';
 import { PopupHeader } from '@app/ui/popup-header';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
-import { PoolCodeField } from '../pieces/pool-code-field';
+import { NewPoolPassword } from '../pieces/new-pool-password';
 import { NoSpaces } from '../pieces/no-spaces.directive';
+import { PageTask } from '../pieces/page-task';
+import { PoolCodeField } from '../pieces/pool-code-field';
 import { PoolFailures } from '../pieces/pool-failures';
 import { TermsFooter } from '../pieces/terms-footer';
 import { handedOn } from './reset-state';
@@ -62,6 +64,8 @@ export class ResetPasswordUpdateComponent {
   private readonly uiUtil = inject(UiUtilService);
   private readonly labels = inject(Labels);
   private readonly failures = inject(PoolFailures);
+  private readonly poolPassword = inject(NewPoolPassword);
+  private readonly pageTask = inject(PageTask);
   private readonly newPassword = viewChild.required(NewPasswordComponent);
 
   private readonly handedOn = handedOn(this.router);
@@ -107,19 +111,19 @@ export class ResetPasswordUpdateComponent {
       return;
     }
     const { otp, password } = this.form.getRawValue();
-    await this.uiUtil.showLoader();
-    try {
-      await this.identity.confirmPassword(this.email, otp, password);
-      await this.uiUtil.hideLoader();
-      void this.uiUtil.showToast(this.labels.text('updatePasswordPage.passUpdateSuc'));
-      await this.router.navigate(['/login'], { queryParams: { email: this.email }, replaceUrl: true });
-    } catch (error) {
-      await this.uiUtil.hideLoader();
-      const failure = await this.failures.explain(error, 'forgetPasswordUpdate');
-      if (!failure) return;
-      if (CODE_REFUSED.includes(failure.name)) this.refused.set(true);
-      else await this.uiUtil.showToast(failure.message);
-    }
+    await this.pageTask.run(async (hasLeft) => {
+      try {
+        await this.poolPassword.set(this.email, otp, password);
+        void this.uiUtil.showToast(this.labels.text('updatePasswordPage.passUpdateSuc'));
+        if (hasLeft()) return;
+        await this.router.navigate(['/login'], { queryParams: { email: this.email }, replaceUrl: true });
+      } catch (error) {
+        const failure = hasLeft() ? null : await this.failures.explain(error, 'forgetPasswordUpdate');
+        if (!failure) return;
+        if (CODE_REFUSED.includes(failure.name)) this.refused.set(true);
+        else await this.uiUtil.showToast(failure.message);
+      }
+    });
   });
 
   protected async resend(): Promise<void> {
@@ -133,8 +137,12 @@ export class ResetPasswordUpdateComponent {
       await this.uiUtil.showToast(this.labels.text('setPasswordPage.mobileNumExistsMsg2'));
     } catch (error) {
       const failure = await this.failures.explain(error, 'forgetPasswordUpdate');
-      if (failure?.name === 'LimitExceededException')
-        await this.uiUtil.showToast('Sorry! You have reached the maximum limit for resending OTP.');
+      if (!failure) return;
+      const isLimit = failure.name === 'LimitExceededException';
+      const text = isLimit
+        ? 'Sorry! You have reached the maximum limit for resending OTP.'
+        : failure.message;
+      await this.uiUtil.showToast(text);
     }
   }
 

@@ -16,10 +16,13 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { emailCheck, emailProblem } from '../pieces/email-check';
 import { EmailField } from '../pieces/email-field';
+import { PageTask } from '../pieces/page-task';
 import { PoolFailures } from '../pieces/pool-failures';
 import type { PasswordResetState } from './reset-state';
 
 const { screen, event_name, category } = AnalyticsConstants;
+
+const NO_CODE = 'We couldn’t send a code to this email address. Please check it.';
 
 /** Has the user pool send a code with which the student can set a new password. */
 @Component({
@@ -39,6 +42,7 @@ export class ResetPasswordComponent {
   private readonly uiUtil = inject(UiUtilService);
   private readonly labels = inject(Labels);
   private readonly failures = inject(PoolFailures);
+  private readonly pageTask = inject(PageTask);
 
   protected readonly form = new FormGroup({
     email: new FormControl('', { nonNullable: true, validators: emailCheck }),
@@ -65,17 +69,17 @@ export class ResetPasswordComponent {
     });
     if (this.form.invalid) return;
     const email = this.form.controls.email.value.toLowerCase();
-    void this.uiUtil.showLoader();
-    try {
-      const delivery = await this.identity.forgotPassword(email);
-      await this.uiUtil.hideLoader();
-      await this.goOn(email, delivery);
-    } catch (error) {
-      await this.uiUtil.hideLoader();
-      const failure = await this.failures.explain(error, 'forgetPassword');
-      // Don't reveal whether an e-mail has an account.
-      if (failure && failure.name !== 'UserNotFoundException') await this.uiUtil.showToast(failure.message);
-    }
+    await this.pageTask.run(async (hasLeft) => {
+      try {
+        const delivery = await this.identity.forgotPassword(email);
+        if (!hasLeft()) await this.goOn(email, delivery);
+      } catch (error) {
+        const failure = hasLeft() ? null : await this.failures.explain(error, 'forgetPassword');
+        // The pool's own message would say outright that the e-mail has no account.
+        const isUnknown = failure?.name === 'UserNotFoundException';
+        if (failure) await this.uiUtil.showToast(isUnknown ? NO_CODE : failure.message);
+      }
+    });
   });
 
   private async goOn(email: string, delivery: CodeDelivery): Promise<void> {

@@ -19,9 +19,12 @@ import { GetUDIDService } from '@app/core/student/identity/get-udid.service';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { isBlankOrNull } from '@app/core/base/validation/blank';
+import { oneAtATime } from '@app/core/base/async/one-at-a-time';
 import { answerOf } from '@app/core/base/http/answer-of';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { paths } from '@app/core/base/routing/paths';
+import { LoadFailedComponent } from '@app/core/flows/load-failed/load-failed.component';
+import { ExpectedFailure } from '@app/platform/expected-failure';
 import { Icon } from '@app/ui/icon';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -38,7 +41,7 @@ const ABOUT = { Category: category.courseRecommendation, Label: '' };
 /** The courses that the backend recommends to a new student, a page at a time, to be shortlisted or dismissed. */
 @Component({
   selector: 'app-on-boarding-new',
-  imports: [Icon, IonButton, IonContent, IonHeader, SwipeUiComponent],
+  imports: [Icon, IonButton, IonContent, IonHeader, LoadFailedComponent, SwipeUiComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <ion-header>
@@ -50,6 +53,9 @@ const ABOUT = { Category: category.courseRecommendation, Label: '' };
     </ion-header>
     <ion-content>
       <div class="page">
+        @if (failed()) {
+          <app-load-failed brief (retried)="loadNextPage()" />
+        }
         <app-swipe-ui
           [(cards)]="courses"
           [pageData]="pageData()"
@@ -83,6 +89,7 @@ export class OnBoardingNewPage implements OnInit {
 
   /** The remaining courses of the last loaded page. */
   protected readonly courses = signal<readonly RecommendedCourse[]>([]);
+  protected readonly failed = signal(false);
   private readonly page = signal<(OnboardingCoursesAnswer & { pageNumber: number }) | null>(null);
   protected readonly pageData = computed<DeckPage | null>(() => {
     const page = this.page();
@@ -97,7 +104,7 @@ export class OnBoardingNewPage implements OnInit {
   protected readonly icons = { close };
 
   ngOnInit(): void {
-    void this.loadCourses(1);
+    void this.loadNextPage();
   }
 
   /** A failed choice is not retried: the course can be found elsewhere too. */
@@ -114,6 +121,7 @@ export class OnBoardingNewPage implements OnInit {
       if (isBlankOrNull(await answerOf(answer))) return;
     } catch (error) {
       reportFailure('Saving the course choice', error);
+      if (choice) void this.uiUtil.showToastbyKey('commonPage.wentWrong');
       return;
     }
     this.analytics.track({
@@ -154,7 +162,7 @@ export class OnBoardingNewPage implements OnInit {
       uxcamScreen: uxCamScreen.onBoardCourseCard,
       uxcam: more ? UxCamEvents.onboarding_show_more_courses : UxCamEvents.onboarding_im_done,
     });
-    if (more) void this.loadCourses((this.pageData()?.pageNumber ?? 0) + 1);
+    if (more) void this.loadNextPage();
     else this.goHome();
   }
 
@@ -166,8 +174,10 @@ export class OnBoardingNewPage implements OnInit {
     void this.router.navigateByUrl(paths.home);
   }
 
-  /** On failure nothing changes, and the next tap requests the same page again. */
-  private async loadCourses(pageNumber: number): Promise<void> {
+  /** After a failure the next tap requests the same page again. */
+  protected readonly loadNextPage = oneAtATime(async () => {
+    const pageNumber = (this.pageData()?.pageNumber ?? 0) + 1;
+    this.failed.set(false);
     void this.uiUtil.showLoader();
     try {
       const request = {
@@ -180,15 +190,16 @@ export class OnBoardingNewPage implements OnInit {
         .getOnboardingCoursesList(request)
         .pipe(takeUntilDestroyed(this.destroyed));
       const answer = await answerOf(courses);
-      if (isBlankOrNull(answer)) return;
+      if (isBlankOrNull(answer)) throw new ExpectedFailure('The response has no courses');
       this.page.set({ ...answer, pageNumber });
       this.courses.set(answer.courses ?? []);
     } catch (error) {
       reportFailure('Loading recommended courses', error);
+      this.failed.set(true);
     } finally {
       await this.uiUtil.hideLoader();
     }
-  }
+  });
 }
 
 export const OnBoardingNewPageModule: Routes = [{ path: '', component: OnBoardingNewPage }];

@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { SignUpService } from '@app/core/api/account/sign-up.service';
+import { OnboardingAnswers } from '@app/core/api/onboarding/onboarding-answers';
 import { Labels } from '@app/core/base/labels/labels';
 import { Toasts } from '@app/core/base/overlay/toasts';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
@@ -24,6 +25,7 @@ function setUp(stored: Record<string, unknown> = { UserPreferences: withLaw }) {
   const save = vi.fn<(change: ProfileChange) => Promise<string>>(async () => 'Saved');
   const getUserPreferences = vi.fn(() => of({ message: 'success', user_preferences: withLaw }));
   const show = vi.fn();
+  const onboardingAnswers = { send: vi.fn(), drop: vi.fn() };
   const storage = {
     get: async (key: string) => store.get(key) ?? null,
     set: async (key: string, value: unknown) => void store.set(key, value),
@@ -36,17 +38,19 @@ function setUp(stored: Record<string, unknown> = { UserPreferences: withLaw }) {
       { provide: KeyValueStorage, useValue: storage },
       { provide: ProfileRequests, useValue: { save } },
       { provide: SignUpService, useValue: { getUserPreferences } },
+      { provide: OnboardingAnswers, useValue: onboardingAnswers },
       { provide: Toasts, useValue: { show } },
       { provide: Labels, useValue: { text: (key: string) => key } },
       { provide: AnalyticsService, useValue: { track: vi.fn(), getFunctionalUserAttributes: vi.fn() } },
     ],
   });
-  return { saver: TestBed.inject(PreferenceSaver), store, save, show, getUserPreferences };
+  return { saver: TestBed.inject(PreferenceSaver), store, save, show, getUserPreferences, onboardingAnswers };
 }
 
 it('keeps both changes when a second save starts before the first is answered', async () => {
-  const { saver, save } = setUp();
+  const { saver, save, onboardingAnswers } = setUp();
   await Promise.all([saver.save(COUNTRIES, [canada]), saver.save(INTAKE_YEAR, [year])]);
+  expect(onboardingAnswers.drop).toHaveBeenCalled();
   expect(save.mock.lastCall?.[0].studyPlanDetail).toEqual({
     preferredStudyCountrySet: [canada],
     preferredStudySubjectSet: [law],

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { SignUpService } from '@app/core/api/account/sign-up.service';
+import { OnboardingAnswers } from '@app/core/api/onboarding/onboarding-answers';
 import { answerOf } from '@app/core/base/http/answer-of';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { isBlankOrNull } from '@app/core/base/validation/blank';
@@ -13,6 +14,7 @@ export class StoredPreferences {
   private readonly storage = inject(KeyValueStorage);
   private readonly signUpService = inject(SignUpService);
   private readonly getUDIDService = inject(GetUDIDService);
+  private readonly onboardingAnswers = inject(OnboardingAnswers);
 
   private queue: Promise<unknown> = Promise.resolve();
 
@@ -37,6 +39,8 @@ export class StoredPreferences {
 
   /** A save states all four lists: it must never send empty ones only because they are not known here. */
   async readForSave(): Promise<UserPreferences> {
+    // Answers that are still on their way would arrive after the save and replace it.
+    await this.onboardingAnswers.send();
     const stored = await this.storage.get('UserPreferences');
     if (!isBlankOrNull(stored) && !(await this.storage.get('preferencesUnread'))) return listsOf(stored);
     const answer = await answerOf(this.signUpService.getUserPreferences(this.getUDIDService.snakeIds()));
@@ -46,5 +50,6 @@ export class StoredPreferences {
   async keepSaved(preferences: UserPreferences): Promise<void> {
     await this.storage.set('UserPreferences', preferences);
     await this.storage.remove('preferencesUnread');
+    await this.onboardingAnswers.drop();
   }
 }

@@ -9,6 +9,7 @@ import { DeviceInformation } from '@app/platform/device-information';
 import { areas, loadHomeCourses } from '../area-routes';
 import { isHome } from '../navigation/is-home';
 import { AppInitService } from './app-init.service';
+import { catchUpOnPreferences } from './late-preferences';
 
 /**
  * How long the first screen waits for the backend. After that the stored copies are used; a late response is still
@@ -33,6 +34,7 @@ export async function startUp(): Promise<void> {
   const storage = inject(KeyValueStorage);
   const router = inject(Router);
   const injector = inject(Injector);
+  catchUpOnPreferences();
 
   await device.read();
   const hooks = Promise.allSettled([

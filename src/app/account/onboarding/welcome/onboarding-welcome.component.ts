@@ -8,20 +8,22 @@ import {
   signal,
 } from '@angular/core';
 import { Router } from '@angular/router';
+import { OnboardingAnswers } from '@app/core/api/onboarding/onboarding-answers';
 import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { ClickStreamEventTypes } from '@app/core/tracking/analytics/click-stream-event-types';
 import { AdjustService } from '@app/core/tracking/attribution/adjust.service';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { local } from '@app/core/base/storage/text-store';
+import { UiUtilService } from '@app/core/ui-util.service';
 import { UtilityService } from '@app/core/utility.service';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { paths } from '@app/core/base/routing/paths';
+import { watchPage } from '@app/core/base/routing/watch-page';
 import { Opening } from '@app/ui/opening';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import type { AmbassadorCtaClickStreamEvent, SourcePageClickStreamEvent } from '@wire/click-stream';
-import { OnboardingAnswers } from './onboarding-answers';
 
 const { event_name, category, screen } = AnalyticsConstants;
 const FORM = 'Post Registration Enquiry Form';
@@ -70,6 +72,7 @@ export class OnboardingWelcomeComponent implements OnInit {
   readonly fromEnquire = input<string>();
 
   private readonly onboardingAnswers = inject(OnboardingAnswers);
+  private readonly uiUtil = inject(UiUtilService);
   private readonly utilityService = inject(UtilityService);
   private readonly adjustService = inject(AdjustService);
   private readonly analytics = inject(AnalyticsService);
@@ -87,12 +90,14 @@ export class OnboardingWelcomeComponent implements OnInit {
 
   /** Only a student whom the counsellor can reach goes on to the form. */
   protected async talk(): Promise<void> {
+    const hasLeft = watchPage(this.router);
     this.checking.set(true);
     try {
       const result = await this.utilityService.checkMobileEmailVerified('Welcome-Onboard');
-      if (result !== 'emailNotVerified') await this.openForm();
+      if (result !== 'emailNotVerified' && !hasLeft()) await this.openForm();
     } catch (error) {
       reportFailure('Checking phone and e-mail verification', error);
+      if (!hasLeft()) void this.uiUtil.showToastbyKey('commonPage.wentWrong');
     } finally {
       this.checking.set(false);
     }

@@ -6,8 +6,16 @@ import { keyValueKeys, type KeyValues } from './keys';
 @Injectable({ providedIn: 'root' })
 export class KeyValueStorage {
   private readonly store = inject(KeyValueStore);
+  private readonly preparations = new Map<keyof KeyValues, () => Promise<void>>();
+
+  /** Has each read of a key wait for `prepare`, for a value that may have to be fetched first. */
+  beforeEachRead(key: keyof KeyValues, prepare: () => Promise<void>): void {
+    this.preparations.set(key, prepare);
+  }
 
   async get<Key extends keyof KeyValues>(key: Key): Promise<KeyValues[Key] | null> {
+    const prepare = this.preparations.get(key);
+    if (prepare) await prepare();
     return ((await this.store.get(key)) ?? null) as KeyValues[Key] | null;
   }
 

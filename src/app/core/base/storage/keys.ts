@@ -38,7 +38,7 @@ export interface KeyValues extends Record<PauseKey, AnsweredQuestions> {
   oipEnabledCountry: NonNullable<FunctionalUserAttributes['oipEnabledCountry']>;
   pageLayout: PageLayout;
   pausedQestions: unknown;
-  /** The stored preferences are empty because they could not be read: read them again before saving any. */
+  /** The stored preferences are empty because they could not be read. The next reader loads them first. */
   preferencesUnread: boolean;
   /** Says only that somebody has signed in on this phone. The session itself belongs to the identity client. */
   refreshToken: 'signed-in';
@@ -51,6 +51,14 @@ export interface KeyValues extends Record<PauseKey, AnsweredQuestions> {
   subjectName: string;
   termsVersion: string;
   translationUpdatedVersion: number | string;
+  /** Onboarding answers that the backend may not have yet, and the id of the student who gave them. */
+  unsentOnboarding: {
+    student: string;
+    preferences: UserPreferences;
+    country?: KeyValues['issuedCountry'];
+    /** They have been sent before, so that the backend may hold newer answers. */
+    wasSent: boolean;
+  };
   updatedTranslations: Record<string, Record<string, string>>;
   visibleTabName: string;
   zipwayAttributes: Partial<FunctionalUserAttributes>;
@@ -86,6 +94,8 @@ export const keyValueKeys: Record<keyof KeyValues, AtLogout> = {
   subjectName: 'removed',
   termsVersion: 'device',
   translationUpdatedVersion: 'device',
+  // Waits for the student's next sign-in. It names nobody, and is gone once the backend has it.
+  unsentOnboarding: 'device',
   updatedTranslations: 'device',
   visibleTabName: 'removed',
   zipwayAttributes: 'removed',

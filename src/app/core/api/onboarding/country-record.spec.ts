@@ -1,4 +1,4 @@
-import { degreeTemplate } from '@app/core/student/qualifications/templates';
+import { degreeTemplate } from '../../student/qualifications/templates';
 import { countryRecord } from './country-record';
 
 const answers = {

@@ -1,5 +1,5 @@
-import { seededQualification } from '@app/core/student/qualifications/templates';
-import { isBlankOrNull } from '@app/core/base/validation/blank';
+import { seededQualification } from '../../student/qualifications/templates';
+import { isBlankOrNull } from '../../base/validation/blank';
 import type { OipQualificationRecord } from '@wire/qualifications';
 
 interface KnownOfStudent {
