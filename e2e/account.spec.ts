@@ -1,6 +1,9 @@
 import type { Page } from '@playwright/test';
 import { reported } from './click-stream';
 import { expect, fillInSignUp, signInAs, test } from './fixture';
+import { hold } from './hold';
+import { onAndroid, pressBack } from './on-android';
+import { studentFor } from './questionnaire';
 
 async function lookUp(page: Page, email: string): Promise<void> {
   await page.goto('/');
@@ -125,11 +128,11 @@ test.describe('when no code can be sent', () => {
   test.use({ expectedErrors: [/status of (400|429)/] });
 
   for (const [failure, status, answer, shown] of [
-    ['the e-mail is unknown', 400, { __type: 'UserNotFoundException' }, null],
+    ['the e-mail is unknown', 400, { __type: 'UserNotFoundException' }, 'Please check it.'],
     ['the limit is reached', 400, { __type: 'LimitExceededException', message: 'Too often' }, 'Too often'],
     ['the firewall blocks it', 429, { code: 429, incident_id: 'A1' }, 'referencing incident ID A1'],
   ] as const) {
-    test(`says ${shown ? 'why' : 'nothing'} when ${failure}`, async ({ page, backend }) => {
+    test(`says so when ${failure}`, async ({ page, backend }) => {
       await refuse(page, 'ForgotPassword', status, answer);
       await page.goto('/forget-password');
       const send = page.getByRole('button', { name: 'Send verification code' });
@@ -140,8 +143,7 @@ test.describe('when no code can be sent', () => {
       await send.click();
       await answered;
       await expect(page.locator('ion-loading')).toHaveCount(0);
-      if (shown) await expect(page.getByText(shown)).toBeVisible();
-      else await expect(page.locator('ion-toast, ion-modal')).toHaveCount(0);
+      await expect(page.getByText(shown)).toBeVisible();
       await expect(page).toHaveURL(/\/forget-password$/);
       const taps = async () =>
         reported(await backend.requests('click-stream-event')).filter(([, type]) =>
@@ -184,6 +186,94 @@ test('signs a new student up, and recognises the e-mail the next time', async ({
   await page.getByLabel('Enter your password').last().fill('Sunrise-27');
   await page.getByRole('button', { name: 'Sign in' }).click();
   await expect(page).toHaveURL(/\/on-boarding-welcome$/);
+});
+
+test.describe('with a backend that fails', () => {
+  test.use({ expectedErrors: [/status of (400|500)|ERR_FAILED/] });
+
+  test('completes a sign-up at the next tap when the student record could not be created', async ({
+    page,
+    backend,
+  }) => {
+    const email = `late.${Date.now()}@example.com`;
+    await backend.stub({ path: 'mobile-app/students', status: 500 });
+    await page.goto('/create-account');
+    await fillInSignUp(page, email, 'Sunrise-27');
+    await expect(page.getByText("Sorry, we're experiencing some technical issues.")).toBeVisible();
+    await expect(page).toHaveURL(/\/create-account$/);
+    await page.getByRole('button', { name: 'Create account' }).click();
+    await expect(page).toHaveURL(/\/on-boarding-welcome$/);
+    const records = await backend.requests('mobile-app/students');
+    expect(records.at(-1)?.body).toMatchObject({
+      email,
+      marketingAcceptance: { acceptEmails: 'no' },
+      studentAdditionalInfo: { contactMeBy: 'Phone,Email' },
+    });
+  });
+
+  test('asks for the password of a student whose e-mail follows an unfinished sign-up', async ({
+    page,
+    backend,
+  }) => {
+    await backend.stub({ path: 'mobile-app/students', status: 500 });
+    await page.goto('/create-account');
+    await fillInSignUp(page, `left.${Date.now()}@example.com`, 'Sunrise-27');
+    await expect(page.getByText("Sorry, we're experiencing some technical issues.")).toBeVisible();
+    await lookUp(page, (await backend.addStudent()).email);
+    await expect(page).toHaveURL(/\/login\?email=/);
+  });
+
+  test('loads preferences that failed at sign-in before the home page needs them', async ({
+    page,
+    signIn,
+    backend,
+  }) => {
+    await backend.stub({ path: 'user/preferences', status: 500 });
+    await signIn(await backend.addStudent(studentFor('Postgraduate')));
+    await expect(page.locator('ion-tab-button', { hasText: 'Tivrel' })).toBeVisible();
+    const courses = (await backend.requests('get-component-data')).find(({ body }) =>
+      JSON.stringify(body).includes('app-module-courses'),
+    );
+    expect(courses?.body).toMatchObject({ key_attributes: { destination: [{ country_id: 'GB' }] } });
+  });
+
+  test('accepts a new password although the response to it was lost', async ({ page, backend }) => {
+    const { email } = await backend.addStudent();
+    await page.goto(`/forget-password?email=${email}`);
+    await page.getByRole('button', { name: 'Send verification code' }).click();
+    await page.getByRole('textbox', { name: 'Verification code' }).fill(await backend.code(email));
+    await page.getByLabel('New Password').fill('Sunrise-27');
+    let isLost = false;
+    await page.route('**/user-pool', async (route, request) => {
+      if (isLost || !request.headers()['x-amz-target']?.endsWith('ConfirmForgotPassword'))
+        return route.fallback();
+      isLost = true;
+      await route.fetch();
+      await route.abort();
+    });
+    await page.getByLabel('New Password').press('Enter');
+    await expect(page.getByText('Network error')).toBeVisible();
+    await page.getByLabel('New Password').press('Enter');
+    await expect(page.getByText("You've successfully updated your password.")).toBeVisible();
+    await expect(page).toHaveURL(/\/login\?email=/);
+  });
+});
+
+test('a sign-in that the student has left by Back opens nothing', async ({ page, backend }) => {
+  const { email, password } = await backend.addStudent();
+  await onAndroid(page);
+  await lookUp(page, email);
+  await page.getByLabel('Enter your password').fill(password);
+  const record = await hold(page, /get-user-id-by-email/);
+  await page.getByRole('button', { name: 'Sign in' }).click();
+  await record.sent;
+  await pressBack(page);
+  await expect(page.getByLabel('Enter your email')).toBeVisible();
+  await expect(page.locator('ion-loading')).toHaveCount(0);
+  await record.release();
+  await page.getByLabel('Enter your email').fill((await backend.addStudent()).email);
+  await page.getByRole('button', { name: 'Next' }).click();
+  await expect(page).toHaveURL(/\/login\?email=/);
 });
 
 /** Opens a page that nothing links to, with the navigation data that it expects. */

@@ -102,13 +102,16 @@ test.describe('with a backend that fails', () => {
     await page.goto('/forget-me/otp-verification');
     await expect(page).toHaveURL(/accept-screen$/);
 
+    await backend.stub({ path: 'get-latest-terms-version', status: 500 });
+    await page.reload();
+    await tap(page, 'Try again');
     for (const box of await page.getByRole('checkbox').all()) await box.check();
     const code = await mailedCode(page, () => tap(page, 'Continue'));
     await backend.stub({ path: 'email-trigger', status: 500 });
     await type(page, code);
     await tap(page, 'Submit');
     await expect.poll(() => backend.requests('email-trigger')).toHaveLength(1);
-    await expect(page.locator('ion-loading')).toHaveCount(0);
+    await expect(page.getByText("Sorry, we're experiencing some technical issues.")).toBeVisible();
     await expect(page).toHaveURL(/otp-verification$/);
     const reports = await backend.requests('click-stream-event');
     expect(JSON.stringify(reports)).not.toContain('AccountDeleted');

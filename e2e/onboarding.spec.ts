@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from './fixture';
+import { expect, fillSignIn, test } from './fixture';
+import { logOut } from './steps';
 
 /**
  * Swipes the top card with real touch events. They carry their own timestamps, so a busy machine does not slow the
@@ -79,6 +80,21 @@ test.describe('the questionnaire', () => {
   const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
   const stored = (page: Page) => page.evaluate(() => localStorage.getItem('preOipCountryName'));
 
+  /** From the welcome screen to the end, for a student who has an account. */
+  async function answerAll(page: Page, email: string): Promise<void> {
+    await page.goto('/');
+    await page.getByLabel('Enter your email').fill(email);
+    await next(page).click();
+    for (const choices of [['Ireland'], ['Data Science'], ['2028', 'Undergraduate']]) {
+      for (const choice of choices) await tap(page, choice);
+      await next(page).click();
+    }
+    await page.getByLabel('Enter a country name').first().fill('nige');
+    await tap(page, 'Nigeria');
+    await next(page).click();
+    await page.getByRole('button', { name: 'Log in' }).click();
+  }
+
   test('hides the overlay when the student goes back before the questions arrive', async ({
     page,
     backend,
@@ -93,6 +109,27 @@ test.describe('the questionnaire', () => {
     await page.goBack();
     await expect(page.getByLabel('Enter your email')).toBeVisible();
     await expect(page.locator('ion-loading')).toHaveCount(0);
+  });
+
+  test('is there as the student left it', async ({ page }) => {
+    const begin = async () => {
+      await page.getByLabel('Enter your email').fill('new@example.com');
+      await page.locator('form').getByRole('button', { name: 'Next' }).click();
+      await expect(page.getByRole('progressbar', { name: 'Steps' })).toBeVisible();
+      await expect(next(page)).toHaveCount(1);
+    };
+    const isChosen = (name: string) =>
+      expect(page.getByRole('button', { name, exact: true })).toHaveAttribute('aria-pressed', 'true');
+    await page.goto('/');
+    await begin();
+    await tap(page, 'Canada');
+    await next(page).click();
+    await tap(page, 'Law');
+    await page.goBack();
+    await begin();
+    await isChosen('Law');
+    await tap(page, 'Back');
+    await isChosen('Canada');
   });
 
   test('shows what a search finds above the keyboard of a small phone', async ({ page }) => {
@@ -152,18 +189,7 @@ test.describe('the questionnaire', () => {
     backend,
   }) => {
     const { email, password } = await backend.addStudent({ lastLogin: 'no', emailVerified: true });
-    await page.goto('/');
-    await page.getByLabel('Enter your email').fill(email);
-    await next(page).click();
-    for (const choices of [['Ireland'], ['Data Science'], ['2028', 'Undergraduate']]) {
-      for (const choice of choices) await tap(page, choice);
-      await next(page).click();
-    }
-    await page.getByLabel('Enter a country name').first().fill('nige');
-    await tap(page, 'Nigeria');
-    await next(page).click();
-
-    await page.getByRole('button', { name: 'Log in' }).click();
+    await answerAll(page, email);
     await page.getByLabel('Enter your password').fill(password);
     await page.getByRole('button', { name: 'Sign in' }).click();
     await expect(page.getByRole('heading', { name: "Let's talk" })).toBeVisible();
@@ -187,5 +213,30 @@ test.describe('the questionnaire', () => {
     await expect(page.locator('app-swipe-ui article').first()).toContainText('Ireland');
     await tap(page, 'Skip this step');
     await expect(page).toHaveURL(/\/home\/discover$/);
+  });
+
+  test.describe('with a backend that fails', () => {
+    test.use({ expectedErrors: [/status of 500/] });
+
+    test('sends the answers again at the next start and at the next sign-in', async ({ page, backend }) => {
+      const { email, password } = await backend.addStudent({ lastLogin: 'no', emailVerified: true });
+      const sent = () => backend.requests('onboarding-search-results');
+      await backend.stub({ path: 'onboarding-search-results', status: 500, times: 2 });
+      await answerAll(page, email);
+      await page.getByLabel('Enter your password').fill(password);
+      await page.getByRole('button', { name: 'Sign in' }).click();
+      await expect.poll(sent).toHaveLength(1);
+      await page.goto('/');
+      await expect.poll(sent).toHaveLength(2);
+      await logOut(page);
+      await fillSignIn(page, email, password);
+      await expect(page).toHaveURL(/\/home\/discover$/);
+      expect((await sent())[2]?.body).toMatchObject({
+        onboarding: { preferredCountryCode: [{ country_id: 'IE' }] },
+      });
+      await page.getByRole('button', { name: 'Menu' }).click();
+      await page.getByRole('button', { name: 'Study profile' }).click();
+      await expect(page.getByText('Ireland').first()).toBeVisible();
+    });
   });
 });

@@ -5,7 +5,6 @@ import { OnboardingAnswers } from '@app/core/api/onboarding/onboarding-answers';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { AdjustService } from '@app/core/tracking/attribution/adjust.service';
 import { Labels } from '@app/core/base/labels/labels';
-import { SharedOverlay } from '@app/core/base/overlay/loading-overlay';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { IdentityClient, PoolError } from '@app/platform/identity/identity-client';
 
@@ -34,14 +33,12 @@ export function signInSurroundings(identity: object, signUpService: object) {
   };
   const adjust = { adjustEventTracking: vi.fn(), homeNavigation: vi.fn() };
   const onboardingAnswers = { keep: vi.fn(), send: vi.fn(), unsent: vi.fn(() => Promise.resolve(null)) };
-  const overlay = { showOnPage: () => () => false, hide: vi.fn() };
-  const router = { navigateByUrl: vi.fn(), url: '/login', currentNavigation: () => null };
+  const router = { navigateByUrl: vi.fn() };
   TestBed.configureTestingModule({
     providers: [
       { provide: IdentityClient, useValue: { federatedUserId: () => null, ...identity } },
       { provide: SignUpService, useValue: signUpService },
       { provide: UiUtilService, useValue: uiUtil },
-      { provide: SharedOverlay, useValue: overlay },
       { provide: OnboardingAnswers, useValue: onboardingAnswers },
       { provide: AnalyticsService, useValue: analytics },
       { provide: AdjustService, useValue: adjust },
@@ -54,5 +51,5 @@ export function signInSurroundings(identity: object, signUpService: object) {
     JSON.stringify(
       [analytics.track, analytics.logEvent, analytics.eventLogInMP].map(({ mock }) => mock.calls),
     );
-  return { uiUtil, onboardingAnswers, overlay, adjust, router, reports };
+  return { uiUtil, onboardingAnswers, adjust, router, reports };
 }

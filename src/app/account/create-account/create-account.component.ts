@@ -29,8 +29,9 @@ import { emailCheck, emailProblem, storedEmail } from '../pieces/email-check';
 import { EmailField } from '../pieces/email-field';
 import { firstErrorShower } from '../pieces/first-error';
 import { MetBefore } from '../pieces/met-before';
+import { pageOverlay } from '../pieces/page-overlay';
 import { NoSpaces } from '../pieces/no-spaces.directive';
-import { SignUp } from './sign-up';
+import { SignUp, type SignUpAttempt } from './sign-up';
 
 const { screen, uxCamScreen } = AnalyticsConstants;
 
@@ -60,6 +61,7 @@ export class CreateAccountComponent implements OnInit {
   private readonly analytics = inject(AnalyticsService);
   private readonly metBefore = inject(MetBefore);
   private readonly signUp = inject(SignUp);
+  private readonly underOverlay = pageOverlay();
   private readonly showFirstError = firstErrorShower();
 
   protected readonly maxPasswordLength = MAX_PASSWORD_LENGTH;
@@ -99,15 +101,14 @@ export class CreateAccountComponent implements OnInit {
     if (!this.ready()) return this.showFirstError();
     const { email, password } = this.form.getRawValue();
     const { market, contact, terms } = this.consents();
-    const outcome = await this.signUp.attempt({
-      email: email.toLowerCase(),
-      password,
-      consent: {
-        notificationFlag: yesOrNo(market),
-        contactMeBy: channels(contact),
-        termsFlag: yesOrNo(terms),
-      },
-    });
+    const consent: SignUpAttempt['consent'] = {
+      notificationFlag: yesOrNo(market),
+      contactMeBy: channels(contact),
+      termsFlag: yesOrNo(terms),
+    };
+    const outcome = await this.underOverlay((hasLeft) =>
+      this.signUp.attempt({ email: email.toLowerCase(), password, consent, hasLeft }),
+    );
     if (outcome === 'known') await this.metBefore.say(() => this.logIn(email));
   });
 

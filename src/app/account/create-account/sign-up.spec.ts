@@ -29,11 +29,11 @@ async function attempt({
     signOut: vi.fn(() => Promise.resolve()),
   };
   const getCustomerBFF = vi.fn(() => end(studentId));
-  const { uiUtil, overlay, router, reports } = signInSurroundings(identity, { getCustomerBFF });
-  const again = () => TestBed.inject(SignUp).attempt({ email, password: 'Sunrise-27', consent });
+  const { uiUtil, router, reports } = signInSurroundings(identity, { getCustomerBFF });
+  const hasLeft = vi.fn(() => Promise.resolve(false));
+  const again = () => TestBed.inject(SignUp).attempt({ email, password: 'Sunrise-27', consent, hasLeft });
   const outcome = await again();
-  expect(overlay.hide).toHaveBeenCalled();
-  return { outcome, again, identity, getCustomerBFF, uiUtil, router, reports: reports() };
+  return { outcome, again, hasLeft, identity, getCustomerBFF, uiUtil, router, reports: reports() };
 }
 
 it.each([
@@ -91,9 +91,9 @@ it.each([
 });
 
 it('opens nothing once the student has left the page', async () => {
-  const { again, getCustomerBFF, router } = await attempt({ studentId: null });
+  const { again, hasLeft, getCustomerBFF, router } = await attempt({ studentId: null });
   getCustomerBFF.mockImplementationOnce(() => {
-    router.url = '/';
+    hasLeft.mockResolvedValue(true);
     return Promise.resolve('S1');
   });
   await again();

@@ -13,7 +13,7 @@ import { UiUtilService } from '@app/core/ui-util.service';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { IdentityClient } from '@app/platform/identity/identity-client';
 import { NewStudent } from '../pieces/new-student';
-import { PageTask } from '../pieces/page-task';
+import type { HasLeft } from '../pieces/page-overlay';
 import { PoolFailures } from '../pieces/pool-failures';
 import { PoolSignUp } from '../pieces/pool-sign-up';
 import { SignedInStudent } from '../pieces/signed-in-student';
@@ -28,16 +28,12 @@ const signUpMethod: Pick<Tracked, 'uxcamScreen' | 'uxcam'> = {
 /** The page name for the firewall popup. */
 const PAGE = 'createAccount';
 
-interface SignUpAttempt {
+export interface SignUpAttempt {
   /** In lower case. */
   email: string;
   password: string;
   consent: Omit<SignUpConsent, 'termsVersion'>;
-}
-
-/** An attempt that ends when the student leaves the page. */
-interface Running extends SignUpAttempt {
-  hasLeft: () => boolean;
+  hasLeft: HasLeft;
 }
 
 type Outcome = 'known' | 'done' | 'failed';
@@ -45,7 +41,6 @@ type Outcome = 'known' | 'done' | 'failed';
 /** Creates the user pool account and the student record, then opens the onboarding welcome. */
 @Injectable({ providedIn: 'root' })
 export class SignUp {
-  private readonly pageTask = inject(PageTask);
   private readonly identity = inject(IdentityClient);
   private readonly poolSignUp = inject(PoolSignUp);
   private readonly failures = inject(PoolFailures);
@@ -62,27 +57,23 @@ export class SignUp {
    */
   async attempt(attempt: SignUpAttempt): Promise<Outcome> {
     dropForeignStudentId(attempt.email);
-    const outcome = await this.pageTask.run((hasLeft) => this.signUp({ ...attempt, hasLeft }));
-    if (outcome === 'done') await this.router.navigateByUrl('/on-boarding-welcome');
-    return outcome;
-  }
-
-  private async signUp(attempt: Running): Promise<Outcome> {
     // The account of an unfinished sign-up is the student's own, not one that they have forgotten.
     if (!this.poolSignUp.isUnfinished(attempt.email)) {
       const found = await this.probe(attempt);
       if (found !== 'new') return found;
     }
-    const isComplete = (await this.register(attempt)) && (await this.enter(attempt));
-    return isComplete && !attempt.hasLeft() ? 'done' : 'failed';
+    if (!(await this.register(attempt)) || !(await this.enter(attempt))) return 'failed';
+    if (await attempt.hasLeft()) return 'failed';
+    await this.router.navigateByUrl('/on-boarding-welcome');
+    return 'done';
   }
 
   /** Signing in with what was typed shows whether the e-mail has an account. */
-  private async probe({ email, password, hasLeft }: Running): Promise<'known' | 'new' | 'failed'> {
+  private async probe({ email, password, hasLeft }: SignUpAttempt): Promise<'known' | 'new' | 'failed'> {
     try {
       await this.identity.signIn(email, password);
     } catch (error) {
-      if (hasLeft()) return 'failed';
+      if (await hasLeft()) return 'failed';
       const failure = await this.failures.explain(error, PAGE);
       if (!failure) return 'failed';
       if (failure.name === 'UserNotFoundException') return 'new';
@@ -94,17 +85,17 @@ export class SignUp {
     await this.identity
       .signOut({ global: true })
       .catch((error: unknown) => reportFailure('Signing out of the user pool', error));
-    return hasLeft() ? 'failed' : 'known';
+    return (await hasLeft()) ? 'failed' : 'known';
   }
 
-  private async register({ email, password, hasLeft }: Running): Promise<boolean> {
+  private async register({ email, password, hasLeft }: SignUpAttempt): Promise<boolean> {
     try {
       const clean = await this.poolSignUp.create({ email, username: await userNameOf(email), password });
       if (clean)
         this.analytics.track({ firebase: [event_name.signUpEmail, about(label.signUp)], ...signUpMethod });
-      return !hasLeft();
+      return !(await hasLeft());
     } catch (error) {
-      if (hasLeft()) return false;
+      if (await hasLeft()) return false;
       const failure = await this.failures.explain(error, PAGE);
       if (!failure) return false;
       void this.uiUtil.showToast(failure.message);
@@ -114,7 +105,7 @@ export class SignUp {
   }
 
   /** Signs the new student in and creates the record, without which no page opens. */
-  private async enter({ email, password, consent, hasLeft }: Running): Promise<boolean> {
+  private async enter({ email, password, consent, hasLeft }: SignUpAttempt): Promise<boolean> {
     const account = await this.newStudent.signIn(email, password, PAGE, hasLeft);
     if (!account) return false;
     const termsVersion = await this.storage.get('termsVersion');

@@ -18,7 +18,7 @@ import { PopupHeader } from '@app/ui/popup-header';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
-import { PageTask } from '../pieces/page-task';
+import { pageOverlay } from '../pieces/page-overlay';
 import { ForgetMeprivacyTermsService } from './forget-me-privacy-terms.service';
 import { reports } from './reports';
 
@@ -38,7 +38,7 @@ export class ForgetMePage implements OnInit {
   private readonly getUDIDService = inject(GetUDIDService);
   private readonly analytics = inject(AnalyticsService);
   private readonly uiUtil = inject(UiUtilService);
-  private readonly pageTask = inject(PageTask);
+  private readonly underOverlay = pageOverlay();
   private readonly router = inject(Router);
   private readonly location = inject(Location);
   private readonly destroyed = inject(DestroyRef);
@@ -55,7 +55,7 @@ export class ForgetMePage implements OnInit {
 
   protected async load(): Promise<void> {
     this.failed.set(false);
-    await this.pageTask.run(async (hasLeft) => {
+    await this.underOverlay(async (hasLeft) => {
       try {
         // Going back cancels the request.
         const terms = this.forgetMeTermsService
@@ -65,7 +65,7 @@ export class ForgetMePage implements OnInit {
         if (status?.userTcAcceptance === 'no') this.forgetMeAcceptScreen.set(true);
         else if (status?.userTcAcceptance !== 'yes')
           throw new ExpectedFailure('The response does not say whether a deletion was requested');
-        else if (!hasLeft()) await this.confirm('logOut');
+        else if (!(await hasLeft())) await this.confirm('logOut');
       } catch (error) {
         reportFailure('Loading the deletion terms', error);
         this.failed.set(true);
@@ -76,12 +76,12 @@ export class ForgetMePage implements OnInit {
   protected readonly unsubscribeClick = oneAtATime(async () => {
     this.analytics.track(reports.information.unsubscribe);
     const marketingAcceptance = { acceptEmails: 'no', acceptSms: 'no', acceptPhoneCalls: 'no' } as const;
-    await this.pageTask.run(async (hasLeft) => {
+    await this.underOverlay(async (hasLeft) => {
       try {
         const record = { ...this.getUDIDService.snakeIds(), marketingAcceptance };
         await answerOf(this.signUpService.studentLogBff(record));
         local.set('unsubscribeInd', 'true');
-        if (hasLeft()) void this.uiUtil.showToastbyKey('forgetMeConfirmation.unsubscribedMsg');
+        if (await hasLeft()) void this.uiUtil.showToastbyKey('forgetMeConfirmation.unsubscribedMsg');
         else await this.confirm('unsubscribe');
       } catch (error) {
         reportFailure('Unsubscribing', error);

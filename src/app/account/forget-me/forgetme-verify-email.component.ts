@@ -29,7 +29,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { forkJoin } from 'rxjs';
-import { PageTask } from '../pieces/page-task';
+import { pageOverlay } from '../pieces/page-overlay';
 import { ForgetMeprivacyTermsService } from './forget-me-privacy-terms.service';
 import { reports } from './reports';
 
@@ -54,7 +54,7 @@ export class ForgetmeVerifyEmailComponent implements OnInit {
   private readonly getUDIDService = inject(GetUDIDService);
   private readonly analytics = inject(AnalyticsService);
   private readonly uiUtil = inject(UiUtilService);
-  private readonly pageTask = inject(PageTask);
+  private readonly underOverlay = pageOverlay();
   private readonly router = inject(Router);
   private readonly location = inject(Location);
   private readonly destroyed = inject(DestroyRef);
@@ -83,7 +83,7 @@ export class ForgetmeVerifyEmailComponent implements OnInit {
   protected readonly generateOTP = oneAtATime(async (mode?: 'resendCode') => {
     this.analytics.track(reports.code.requested);
     this.failed.set(false);
-    await this.pageTask.run(async (hasLeft) => {
+    await this.underOverlay(async (hasLeft) => {
       try {
         // Going back cancels the request.
         const code = this.forgetMeprivacyTermsService
@@ -94,7 +94,7 @@ export class ForgetmeVerifyEmailComponent implements OnInit {
         this.expect(answer.generatedOtp, mode);
       } catch (error) {
         reportFailure('Requesting the deletion code', error);
-        if (hasLeft()) return;
+        if (await hasLeft()) return;
         // An earlier code stays valid.
         if (this.codeLength()) void this.uiUtil.showToastbyKey('commonPage.wentWrong');
         else this.failed.set(true);
@@ -135,7 +135,7 @@ export class ForgetmeVerifyEmailComponent implements OnInit {
       deleteAccountTcVersion: local.get('latestTcVersion') ?? '',
       deleteAccountTcAcceptedOn: new Date().toISOString(),
     };
-    await this.pageTask.run(async (hasLeft) => {
+    await this.underOverlay(async (hasLeft) => {
       try {
         await answerOf(
           forkJoin([
@@ -147,7 +147,7 @@ export class ForgetmeVerifyEmailComponent implements OnInit {
           ]),
         );
         this.analytics.track(reports.code.accountDeleted);
-        if (hasLeft()) void this.uiUtil.showToastbyKey('forgetMeConfirmation.confirmTitle');
+        if (await hasLeft()) void this.uiUtil.showToastbyKey('forgetMeConfirmation.confirmTitle');
         else
           await this.router.navigate(['/forget-me/confirmation-screen'], {
             queryParams: { actionName: 'logOut' },

@@ -23,7 +23,7 @@ import { EmailField } from '../pieces/email-field';
 import { MetBefore } from '../pieces/met-before';
 import { NewPoolPassword } from '../pieces/new-pool-password';
 import { NoSpaces } from '../pieces/no-spaces.directive';
-import { PageTask } from '../pieces/page-task';
+import { pageOverlay } from '../pieces/page-overlay';
 import { PoolCodeField } from '../pieces/pool-code-field';
 import { PoolFailures } from '../pieces/pool-failures';
 import { TermsFooter } from '../pieces/terms-footer';
@@ -66,7 +66,7 @@ export class LoginComponent {
 
   private readonly analytics = inject(AnalyticsService);
   private readonly poolPassword = inject(NewPoolPassword);
-  private readonly pageTask = inject(PageTask);
+  private readonly underOverlay = pageOverlay();
   private readonly uiUtil = inject(UiUtilService);
   private readonly failures = inject(PoolFailures);
   private readonly metBefore = inject(MetBefore);
@@ -146,12 +146,11 @@ export class LoginComponent {
   }
 
   private async attempt(pageName: string): Promise<void> {
-    const outcome = await this.signIn.attempt({
-      email: this.lowerCaseEmail(),
-      password: this.form.controls.password.value,
-      firstVisit: this.lowerCaseEmail() === this.newcomer,
-      pageName,
-    });
+    const email = this.lowerCaseEmail();
+    const password = this.form.controls.password.value;
+    const outcome = await this.underOverlay((hasLeft) =>
+      this.signIn.attempt({ email, password, firstVisit: email === this.newcomer, pageName, hasLeft }),
+    );
     this.outcome.set(outcome);
   }
 
@@ -161,15 +160,15 @@ export class LoginComponent {
     this.form.controls.password.markAsTouched();
     this.codeError.set(otp ? null : CODE_ERRORS.CodeMismatchException);
     if (!otp || !password) return false;
-    return this.pageTask.run(async (hasLeft) => {
+    return this.underOverlay(async (hasLeft) => {
       try {
         await this.poolPassword.set(this.lowerCaseEmail(), otp, password);
-        return !hasLeft();
+        return !(await hasLeft());
       } catch (error) {
-        const failure = hasLeft() ? null : await this.failures.explain(error, 'loginPage');
+        const failure = (await hasLeft()) ? null : await this.failures.explain(error, 'loginPage');
         const codeError = failure && CODE_ERRORS[failure.name];
         if (codeError) this.codeError.set(codeError);
-        else if (failure) await this.uiUtil.showToast(failure.message);
+        else if (failure) void this.uiUtil.showToast(failure.message);
         return false;
       }
     });

@@ -23,7 +23,7 @@ export class PasswordAccount {
     } catch (error) {
       const failure = await this.failures.explain(error, 'loginPage');
       if (failure?.name !== 'UsernameExistsException') {
-        if (failure) await this.uiUtil.showToast(failure.message);
+        if (failure) void this.uiUtil.showToast(failure.message);
         return;
       }
     }
@@ -34,7 +34,7 @@ export class PasswordAccount {
   async resendCode(email: string): Promise<void> {
     try {
       await this.identity.forgotPassword(email);
-      await this.uiUtil.showToast('OTP successfully sent to your email, Please check.');
+      void this.uiUtil.showToast('OTP successfully sent to your email, Please check.');
     } catch (error) {
       // The account could not be created when the page opened.
       if (error instanceof PoolError && error.code === 'UserNotFoundException') await this.prepare(email);
@@ -46,6 +46,6 @@ export class PasswordAccount {
     const failure = await this.failures.explain(error, pageName);
     if (!failure) return;
     const isLimit = ['LimitExceededException', 'TooManyRequestsException'].includes(failure.name);
-    await this.uiUtil.showToast(isLimit ? TOO_MANY_CODES : failure.message);
+    void this.uiUtil.showToast(isLimit ? TOO_MANY_CODES : failure.message);
   }
 }

@@ -29,8 +29,8 @@ async function attempt({
     password: 'x',
     firstVisit,
     pageName: 'Signin',
+    hasLeft: () => Promise.resolve(false),
   });
-  expect(surroundings.overlay.hide).toHaveBeenCalled();
   return { outcome, signUpService, ...surroundings, storage: TestBed.inject(KeyValueStorage) };
 }
 

@@ -19,7 +19,7 @@ import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { isBlankOrNull } from '@app/core/base/validation/blank';
 import { ExpectedFailure } from '@app/platform/expected-failure';
 import { IdentityClient, type PoolUser } from '@app/platform/identity/identity-client';
-import { PageTask } from '../pieces/page-task';
+import type { HasLeft } from '../pieces/page-overlay';
 import { PoolFailures } from '../pieces/pool-failures';
 import { SignedInStudent } from '../pieces/signed-in-student';
 
@@ -36,12 +36,12 @@ interface SignInAttempt {
   firstVisit: boolean;
   /** The page name for the attempt's click-stream events. */
   pageName: string;
+  hasLeft: HasLeft;
 }
 
 /** Signs in to the user pool, finds or creates the student record and opens the first page. */
 @Injectable({ providedIn: 'root' })
 export class SignIn {
-  private readonly pageTask = inject(PageTask);
   private readonly identity = inject(IdentityClient);
   private readonly signUpService = inject(SignUpService);
   private readonly analytics = inject(AnalyticsService);
@@ -57,7 +57,7 @@ export class SignIn {
 
   async attempt(attempt: SignInAttempt): Promise<SignInOutcome> {
     dropForeignStudentId(attempt.email);
-    const outcome = await this.pageTask.run((hasLeft) => this.enter(attempt, hasLeft));
+    const outcome = await this.enter(attempt);
     if (outcome !== 'done') return outcome;
     if (attempt.firstVisit) await this.router.navigateByUrl('/on-boarding-welcome');
     else {
@@ -67,38 +67,41 @@ export class SignIn {
     return 'done';
   }
 
-  private async enter(
-    { email, password, firstVisit, pageName }: SignInAttempt,
-    hasLeft: () => boolean,
-  ): Promise<SignInOutcome> {
+  private async enter({
+    email,
+    password,
+    firstVisit,
+    pageName,
+    hasLeft,
+  }: SignInAttempt): Promise<SignInOutcome> {
     let user: PoolUser;
     try {
       user = await this.identity.signIn(email, password);
     } catch (error) {
-      return hasLeft() ? 'failed' : this.explain(error);
+      return (await hasLeft()) ? 'failed' : this.explain(error);
     }
-    if (hasLeft()) return 'failed';
+    if (await hasLeft()) return 'failed';
     this.reportSignedIn(email, pageName);
-    const { sub } = await this.signedIn.keep(user);
-    await this.signedIn.keepPasswordLogin();
-    // Requested early when the record is known: the first page depends on these flags.
-    void this.analytics.getFunctionalUserAttributes();
+    let studentId: string;
     try {
-      const id = await this.findStudent(email, sub);
-      if (hasLeft()) return 'failed';
-      this.keepStudent(id, email);
+      studentId = await this.findStudent(email, user.attributes['sub'] ?? '');
     } catch (error) {
-      // Signed in to the pool, but without a student record there is no page to show: the next attempt goes on here.
+      // Without a student record there is no page to show.
       reportFailure('Finding or creating the student record', error);
-      if (!hasLeft()) await this.uiUtil.showToastbyKey('commonPage.wentWrong');
+      if (!(await hasLeft())) void this.uiUtil.showToastbyKey('commonPage.wentWrong');
       return 'failed';
     }
+    if (await hasLeft()) return 'failed';
+    // Only now do the guards count the student as signed in: every page that they open finds a record.
+    await this.signedIn.keep(user);
+    await this.signedIn.keepPasswordLogin();
+    this.keepStudent(studentId, email);
     if (firstVisit) await this.onboardingAnswers.keep();
     else {
       await this.preferenceLoader.loadForNewSession();
       this.analytics.logEvent(event_name.signinEmail, about(label.signin));
     }
-    if (hasLeft()) return 'failed';
+    if (await hasLeft()) return 'failed';
     this.signedIn.introduce(email);
     return 'done';
   }
@@ -106,7 +109,7 @@ export class SignIn {
   private async findStudent(email: string, sub: string): Promise<string> {
     const { device_uuid } = this.getUDIDService.getUuids();
     const { studentUUID } = await answerOf(this.signUpService.getStudentUdid(email, sub, device_uuid, ''));
-    const id = studentUUID || (await this.createStudent(email));
+    const id = studentUUID || (await this.createStudent(email, sub));
     if (isBlankOrNull(id)) throw new ExpectedFailure('The response has no student id');
     return id;
   }
@@ -117,8 +120,8 @@ export class SignIn {
     this.analytics.uxCamUserProperty('student_uuid', id);
   }
 
-  private async createStudent(email: string): Promise<string> {
-    const { student_uuid, device_uuid, cognito_uuid } = this.getUDIDService.getUuids();
+  private async createStudent(email: string, cognito_uuid: string): Promise<string> {
+    const { student_uuid, device_uuid } = this.getUDIDService.getUuids();
     const termsVersion = await this.storage.get('termsVersion');
     const registration = {
       student_uuid,
@@ -144,9 +147,9 @@ export class SignIn {
     this.analytics.logEvent(event_name.signinFailureEmail, about(label.signinAuthFailure));
     if (failure.name === 'UserNotConfirmedException') {
       const text = "You're almost ready to start enjoying our app, please complete the verification";
-      await this.uiUtil.showToast(text);
+      void this.uiUtil.showToast(text);
     } else {
-      await this.uiUtil.showToast(failure.message);
+      void this.uiUtil.showToast(failure.message);
       this.reportFailure(failure.message);
     }
     return 'failed';

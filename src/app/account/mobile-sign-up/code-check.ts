@@ -8,7 +8,7 @@ import { paths } from '@app/core/base/routing/paths';
 import type { PoolError } from '@app/platform/identity/identity-client';
 import { IdentityClient } from '@app/platform/identity/identity-client';
 import { NewStudent } from '../pieces/new-student';
-import { PageTask } from '../pieces/page-task';
+import type { HasLeft } from '../pieces/page-overlay';
 import { PoolFailures } from '../pieces/pool-failures';
 import { isFollowUpFailure } from '../pieces/pool-sign-up';
 import { SignedInStudent } from '../pieces/signed-in-student';
@@ -38,7 +38,6 @@ const VERIFIED = {
 /** Confirms a sign-up at the user pool and signs the student in. */
 @Injectable({ providedIn: 'root' })
 export class CodeCheck {
-  private readonly pageTask = inject(PageTask);
   private readonly identity = inject(IdentityClient);
   private readonly failures = inject(PoolFailures);
   private readonly newStudent = inject(NewStudent);
@@ -52,48 +51,45 @@ export class CodeCheck {
   }
 
   /** Shows every failure itself, except a wrong code. */
-  confirm(details: CodeCheckDetails, code: string): Promise<'wrong code' | 'over'> {
-    return this.pageTask.run(async (hasLeft) => {
-      let isClean = true;
-      try {
-        await this.identity.confirmSignUp(details.username ?? '', code);
-      } catch (error) {
-        if (hasLeft()) return 'over';
-        if (!isFollowUpFailure(error)) return this.explain(error);
-        isClean = false;
-      }
-      this.reportVerified(details);
-      if (hasLeft()) return 'over';
-      if (isClean && details.isConfirm === 'no') await this.leave('Verified successfully.Please try login');
-      else if ((await this.enter(details, hasLeft)) && isClean)
-        this.analytics.logEvent(event_name.signUpEmail, about(label.signUp));
-      return 'over';
-    });
+  async confirm(details: CodeCheckDetails, code: string, hasLeft: HasLeft): Promise<'wrong code' | 'over'> {
+    let isClean = true;
+    try {
+      await this.identity.confirmSignUp(details.username ?? '', code);
+    } catch (error) {
+      if (await hasLeft()) return 'over';
+      if (!isFollowUpFailure(error)) return this.explain(error);
+      isClean = false;
+    }
+    this.reportVerified(details);
+    if (await hasLeft()) return 'over';
+    if (isClean && details.isConfirm === 'no') await this.leave('Verified successfully.Please try login');
+    else if ((await this.enter(details, hasLeft)) && isClean)
+      this.analytics.logEvent(event_name.signUpEmail, about(label.signUp));
+    return 'over';
   }
 
   /** Resolves with whether another code was sent. */
-  resend({ username = '' }: CodeCheckDetails): Promise<boolean> {
-    return this.pageTask.run(async (hasLeft) => {
-      try {
-        await this.identity.resendSignUp(username);
-        void this.uiUtil.showToast('Verification code resent successfully');
-        return true;
-      } catch (error) {
-        const failure = hasLeft() ? null : await this.failures.explain(error, PAGE);
-        if (failure) void this.uiUtil.showToast(failure.message);
-        return false;
-      }
-    });
+  async resend({ username = '' }: CodeCheckDetails, hasLeft: HasLeft): Promise<boolean> {
+    try {
+      await this.identity.resendSignUp(username);
+      void this.uiUtil.showToast('Verification code resent successfully');
+      return true;
+    } catch (error) {
+      const failure = (await hasLeft()) ? null : await this.failures.explain(error, PAGE);
+      if (failure) void this.uiUtil.showToast(failure.message);
+      return false;
+    }
   }
 
   private async enter(
     { indicator, username, mobileNo, password = '' }: CodeCheckDetails,
-    hasLeft: () => boolean,
+    hasLeft: HasLeft,
   ): Promise<boolean> {
     const name = { email: username, mobile_no: mobileNo }[indicator as string] ?? '';
     const account = await this.newStudent.signIn(name, password, PAGE, hasLeft);
     if (!account) return false;
     this.signedIn.introduce(account.email);
+    if (await hasLeft()) return false;
     await this.router.navigateByUrl(paths.home);
     return true;
   }

@@ -20,6 +20,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import type { DialCode } from '@wire/start';
 import { arrowForward } from 'ionicons/icons';
+import { pageOverlay } from '../pieces/page-overlay';
 import { handedOver } from './handed-over';
 import { MobileSignUp } from './mobile-sign-up';
 
@@ -74,6 +75,7 @@ export class MobileNumberComponent implements OnInit {
   protected readonly location = inject(Location);
   private readonly appLogTrack = inject(AppLogTrackService);
   private readonly storage = inject(KeyValueStorage);
+  private readonly underOverlay = pageOverlay();
   private readonly mobileSignUp = inject(MobileSignUp);
   private readonly details = handedOver<MobileNumberDetails>(inject(Router))?.userObj;
 
@@ -130,8 +132,11 @@ export class MobileNumberComponent implements OnInit {
     const number = this.number.value;
     const code = this.dialCodes.find(({ name }) => name === this.country())?.code;
     // Nothing is sent without the details, or with half a phone number.
-    if (!this.details || (number && !code)) return;
-    const outcome = await this.mobileSignUp.attempt(this.details, number && code ? [code, number] : null);
+    const { details } = this;
+    if (!details || (number && !code)) return;
+    const outcome = await this.underOverlay((hasLeft) =>
+      this.mobileSignUp.attempt(details, number && code ? [code, number] : null, hasLeft),
+    );
     if (outcome === 'wrong number') this.numberWrong.set(true);
   });
 }

@@ -8,7 +8,7 @@ import { UiUtilService } from '@app/core/ui-util.service';
 import { UtilityService } from '@app/core/utility.service';
 import { paths } from '@app/core/base/routing/paths';
 import { NewStudent } from '../pieces/new-student';
-import { PageTask } from '../pieces/page-task';
+import type { HasLeft } from '../pieces/page-overlay';
 import { PoolFailures } from '../pieces/pool-failures';
 import { PoolSignUp } from '../pieces/pool-sign-up';
 import { SignedInStudent } from '../pieces/signed-in-student';
@@ -26,7 +26,6 @@ type Outcome = 'done' | 'known' | 'wrong number' | 'failed';
 /** Signs a student up whose details are known, with the phone number if there is one. */
 @Injectable({ providedIn: 'root' })
 export class MobileSignUp {
-  private readonly pageTask = inject(PageTask);
   private readonly poolSignUp = inject(PoolSignUp);
   private readonly failures = inject(PoolFailures);
   private readonly newStudent = inject(NewStudent);
@@ -40,30 +39,28 @@ export class MobileSignUp {
    * Shows every failure itself, except a phone number that the pool refuses. The next attempt goes on from where this
    * one failed.
    */
-  async attempt(details: SignUpDetails, phone: PhoneNumber | null): Promise<Outcome> {
+  async attempt(details: SignUpDetails, phone: PhoneNumber | null, hasLeft: HasLeft): Promise<Outcome> {
     dropForeignStudentId(details.email ?? '');
-    const outcome = await this.pageTask.run(async (hasLeft) => {
-      const registered = await this.register(details, phone, hasLeft);
-      if (registered !== 'done') return registered;
-      return (await this.enter(details, phone, hasLeft)) && !hasLeft() ? 'done' : 'failed';
-    });
+    const outcome = await this.register(details, phone, hasLeft);
     if (outcome === 'known') await this.router.navigateByUrl('/create-account', { replaceUrl: true });
-    if (outcome === 'done') await this.router.navigateByUrl(paths.home);
-    return outcome;
+    if (outcome !== 'done') return outcome;
+    if (!(await this.enter(details, phone, hasLeft)) || (await hasLeft())) return 'failed';
+    await this.router.navigateByUrl(paths.home);
+    return 'done';
   }
 
   private async register(
     { email = '', username = '', password = '' }: SignUpDetails,
     phone: PhoneNumber | null,
-    hasLeft: () => boolean,
+    hasLeft: HasLeft,
   ): Promise<Outcome> {
     try {
       const clean = await this.poolSignUp.create({ email, username, password, phone: phone?.join('') });
       const parameters = { Category: category.signUp, Label: label.signUp, pageName: screen.signup };
       if (clean) this.analytics.logEvent(event_name.signUpEmail, parameters);
-      return hasLeft() ? 'failed' : 'done';
+      return (await hasLeft()) ? 'failed' : 'done';
     } catch (error) {
-      if (hasLeft()) return 'failed';
+      if (await hasLeft()) return 'failed';
       const failure = await this.failures.explain(error, PAGE);
       if (!failure) return 'failed';
       if (failure.name === 'InvalidParameterException') return 'wrong number';
@@ -72,11 +69,7 @@ export class MobileSignUp {
     }
   }
 
-  private async enter(
-    details: SignUpDetails,
-    phone: PhoneNumber | null,
-    hasLeft: () => boolean,
-  ): Promise<boolean> {
+  private async enter(details: SignUpDetails, phone: PhoneNumber | null, hasLeft: HasLeft): Promise<boolean> {
     const { username = '', password = '', email = '' } = details;
     const account = await this.newStudent.signIn(username, password, PAGE, hasLeft);
     if (!account) return false;

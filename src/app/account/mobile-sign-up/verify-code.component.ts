@@ -11,6 +11,7 @@ import { PopupHeader } from '@app/ui/popup-header';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { arrowForward } from 'ionicons/icons';
+import { pageOverlay } from '../pieces/page-overlay';
 import { PoolCodeField } from '../pieces/pool-code-field';
 import { CodeCheck, type CodeCheckDetails } from './code-check';
 import { handedOver } from './handed-over';
@@ -57,6 +58,7 @@ import { handedOver } from './handed-over';
 })
 export class VerifyCodeComponent {
   protected readonly location = inject(Location);
+  private readonly underOverlay = pageOverlay();
   private readonly codeCheck = inject(CodeCheck);
   protected readonly details: CodeCheckDetails =
     handedOver<{ userData: CodeCheckDetails }>(inject(Router))?.userData ?? {};
@@ -83,11 +85,12 @@ export class VerifyCodeComponent {
     this.codeCheck.reportAttempt();
     this.lengthProblem.set(!code ? 'emptyCode' : code.length < 6 ? 'codelength' : null);
     if (this.lengthProblem()) return;
-    if ((await this.codeCheck.confirm(this.details, code)) === 'wrong code') this.refused.set(true);
+    const outcome = await this.underOverlay((hasLeft) => this.codeCheck.confirm(this.details, code, hasLeft));
+    if (outcome === 'wrong code') this.refused.set(true);
   });
 
   protected readonly resend = oneAtATime(async () => {
-    if (!(await this.codeCheck.resend(this.details))) return;
+    if (!(await this.underOverlay((hasLeft) => this.codeCheck.resend(this.details, hasLeft)))) return;
     this.refused.set(false);
     this.lengthProblem.set(null);
   });

@@ -6,6 +6,7 @@ import { Labels } from '@app/core/base/labels/labels';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { IdentityClient } from '@app/platform/identity/identity-client';
+import type { HasLeft } from './page-overlay';
 import { PoolFailures } from './pool-failures';
 import { PoolSignUp } from './pool-sign-up';
 import { type Account, SignedInStudent } from './signed-in-student';
@@ -27,13 +28,13 @@ export class NewStudent {
     username: string,
     password: string,
     pageName: string,
-    hasLeft: () => boolean,
+    hasLeft: HasLeft,
   ): Promise<Account | null> {
     try {
       const user = await this.identity.signIn(username, password);
-      return hasLeft() ? null : await this.signedIn.keep(user);
+      return (await hasLeft()) ? null : await this.signedIn.keep(user);
     } catch (error) {
-      if (hasLeft()) return null;
+      if (await hasLeft()) return null;
       const failure = await this.failures.explain(error, pageName);
       if (failure) void this.uiUtil.showToast(failure.message);
       return null;

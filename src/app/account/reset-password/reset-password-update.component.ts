@@ -21,7 +21,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { NewPoolPassword } from '../pieces/new-pool-password';
 import { NoSpaces } from '../pieces/no-spaces.directive';
-import { PageTask } from '../pieces/page-task';
+import { pageOverlay } from '../pieces/page-overlay';
 import { PoolCodeField } from '../pieces/pool-code-field';
 import { PoolFailures } from '../pieces/pool-failures';
 import { TermsFooter } from '../pieces/terms-footer';
@@ -65,7 +65,7 @@ export class ResetPasswordUpdateComponent {
   private readonly labels = inject(Labels);
   private readonly failures = inject(PoolFailures);
   private readonly poolPassword = inject(NewPoolPassword);
-  private readonly pageTask = inject(PageTask);
+  private readonly underOverlay = pageOverlay();
   private readonly newPassword = viewChild.required(NewPasswordComponent);
 
   private readonly handedOn = handedOn(this.router);
@@ -111,17 +111,17 @@ export class ResetPasswordUpdateComponent {
       return;
     }
     const { otp, password } = this.form.getRawValue();
-    await this.pageTask.run(async (hasLeft) => {
+    await this.underOverlay(async (hasLeft) => {
       try {
         await this.poolPassword.set(this.email, otp, password);
         void this.uiUtil.showToast(this.labels.text('updatePasswordPage.passUpdateSuc'));
-        if (hasLeft()) return;
+        if (await hasLeft()) return;
         await this.router.navigate(['/login'], { queryParams: { email: this.email }, replaceUrl: true });
       } catch (error) {
-        const failure = hasLeft() ? null : await this.failures.explain(error, 'forgetPasswordUpdate');
+        const failure = (await hasLeft()) ? null : await this.failures.explain(error, 'forgetPasswordUpdate');
         if (!failure) return;
         if (CODE_REFUSED.includes(failure.name)) this.refused.set(true);
-        else await this.uiUtil.showToast(failure.message);
+        else void this.uiUtil.showToast(failure.message);
       }
     });
   });
@@ -134,15 +134,13 @@ export class ResetPasswordUpdateComponent {
     });
     try {
       await this.identity.forgotPassword(this.email);
-      await this.uiUtil.showToast(this.labels.text('setPasswordPage.mobileNumExistsMsg2'));
+      void this.uiUtil.showToast(this.labels.text('setPasswordPage.mobileNumExistsMsg2'));
     } catch (error) {
       const failure = await this.failures.explain(error, 'forgetPasswordUpdate');
       if (!failure) return;
       const isLimit = failure.name === 'LimitExceededException';
-      const text = isLimit
-        ? 'Sorry! You have reached the maximum limit for resending OTP.'
-        : failure.message;
-      await this.uiUtil.showToast(text);
+      const text = isLimit ? 'Sorry! You have reached the maximum limit for resending OTP.' : failure.message;
+      void this.uiUtil.showToast(text);
     }
   }
 

@@ -16,7 +16,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { emailCheck, emailProblem } from '../pieces/email-check';
 import { EmailField } from '../pieces/email-field';
-import { PageTask } from '../pieces/page-task';
+import { pageOverlay } from '../pieces/page-overlay';
 import { PoolFailures } from '../pieces/pool-failures';
 import type { PasswordResetState } from './reset-state';
 
@@ -42,7 +42,7 @@ export class ResetPasswordComponent {
   private readonly uiUtil = inject(UiUtilService);
   private readonly labels = inject(Labels);
   private readonly failures = inject(PoolFailures);
-  private readonly pageTask = inject(PageTask);
+  private readonly underOverlay = pageOverlay();
 
   protected readonly form = new FormGroup({
     email: new FormControl('', { nonNullable: true, validators: emailCheck }),
@@ -69,15 +69,15 @@ export class ResetPasswordComponent {
     });
     if (this.form.invalid) return;
     const email = this.form.controls.email.value.toLowerCase();
-    await this.pageTask.run(async (hasLeft) => {
+    await this.underOverlay(async (hasLeft) => {
       try {
         const delivery = await this.identity.forgotPassword(email);
-        if (!hasLeft()) await this.goOn(email, delivery);
+        if (!(await hasLeft())) await this.goOn(email, delivery);
       } catch (error) {
-        const failure = hasLeft() ? null : await this.failures.explain(error, 'forgetPassword');
+        const failure = (await hasLeft()) ? null : await this.failures.explain(error, 'forgetPassword');
         // The pool's own message would say outright that the e-mail has no account.
         const isUnknown = failure?.name === 'UserNotFoundException';
-        if (failure) await this.uiUtil.showToast(isUnknown ? NO_CODE : failure.message);
+        if (failure) void this.uiUtil.showToast(isUnknown ? NO_CODE : failure.message);
       }
     });
   });

@@ -25,7 +25,7 @@ import { map } from 'rxjs';
 import type { SwiperOptions } from 'swiper/types';
 import { emailCheck } from '../pieces/email-check';
 import { NoSpaces } from '../pieces/no-spaces.directive';
-import { PageTask } from '../pieces/page-task';
+import { pageOverlay } from '../pieces/page-overlay';
 import { nextScreen } from './look-up';
 
 const { screen, event_name, category, uxCamScreen, label } = AnalyticsConstants;
@@ -52,7 +52,7 @@ export class QuestionComponent implements OnInit {
   private readonly signUpService = inject(SignUpService);
   private readonly analytics = inject(AnalyticsService);
   private readonly uiUtil = inject(UiUtilService);
-  private readonly pageTask = inject(PageTask);
+  private readonly underOverlay = pageOverlay();
   private readonly router = inject(Router);
 
   protected readonly slides = [1, 3, 4, 5, 6];
@@ -103,10 +103,10 @@ export class QuestionComponent implements OnInit {
     const email = this.form.controls.email.value;
     dropForeignStudentId(email);
     local.set('displayUid', email);
-    await this.pageTask.run(async (hasLeft) => {
+    await this.underOverlay(async (hasLeft) => {
       try {
         const target = nextScreen(await this.signUpService.checkUserInCp(email), email);
-        if (hasLeft()) return;
+        if (await hasLeft()) return;
         if (target.studentId) keepStudentId(target.studentId, email);
         this.report(target.path);
         await this.router.navigate([target.path], { queryParams: target.queryParams });
@@ -115,7 +115,7 @@ export class QuestionComponent implements OnInit {
       } catch (error) {
         // The e-mail stays, so that the student can try again.
         reportFailure('Looking up the e-mail', error);
-        if (!hasLeft()) void this.uiUtil.showToastbyKey('commonPage.wentWrong');
+        if (!(await hasLeft())) void this.uiUtil.showToastbyKey('commonPage.wentWrong');
       }
     });
   });

@@ -15,6 +15,7 @@ import { Router, type Routes } from '@angular/router';
 import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { GetUDIDService } from '@app/core/student/identity/get-udid.service';
+import { UnsentInput } from '@app/core/base/forms/unsent-input';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { OnBoardingService } from '@app/core/api/onboarding/on-boarding.service';
 import { noPreferences } from '@app/core/student/preferences/study-preferences';
@@ -78,7 +79,9 @@ export class OnBoardingPage implements OnInit {
   private readonly destroyed = inject(DestroyRef);
 
   private readonly content = viewChild.required(IonContent);
-  protected readonly questionnaire = new Questionnaire();
+  private readonly unsent = inject(UnsentInput).of<Questionnaire>('onboarding');
+  /** Goes on where the student left it, until they have signed up. */
+  protected readonly questionnaire = this.unsent.get('answers') ?? new Questionnaire();
   protected readonly failed = signal(false);
   protected readonly title = computed(() => {
     const title = TITLES[this.questionnaire.current()];
@@ -90,7 +93,8 @@ export class OnBoardingPage implements OnInit {
 
   ngOnInit(): void {
     this.analytics.track({ screen: [screen.Onboard, screen.onBoarding] });
-    void this.load();
+    this.unsent.set('answers', this.questionnaire);
+    if (!this.questionnaire.slides().length) void this.load();
   }
 
   protected async load(): Promise<void> {

@@ -94,10 +94,10 @@ export class OnboardingWelcomeComponent implements OnInit {
     this.checking.set(true);
     try {
       const result = await this.utilityService.checkMobileEmailVerified('Welcome-Onboard');
-      if (result !== 'emailNotVerified' && !hasLeft()) await this.openForm();
+      if (result !== 'emailNotVerified' && !(await hasLeft())) await this.openForm();
     } catch (error) {
       reportFailure('Checking phone and e-mail verification', error);
-      if (!hasLeft()) void this.uiUtil.showToastbyKey('commonPage.wentWrong');
+      if (!(await hasLeft())) void this.uiUtil.showToastbyKey('commonPage.wentWrong');
     } finally {
       this.checking.set(false);
     }

@@ -127,7 +127,7 @@ export class SignUpService extends HttpBaseService {
       return id;
     } catch (error) {
       reportFailure('Creating the student record', error);
-      await this.toasts.show(this.labels.text('commonPage.wentWrong'), 'bottom', '', LONG_TOAST_MS);
+      void this.toasts.show(this.labels.text('commonPage.wentWrong'), 'bottom', '', LONG_TOAST_MS);
       return null;
     }
   }
