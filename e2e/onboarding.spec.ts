@@ -234,9 +234,11 @@ test.describe('the questionnaire', () => {
       expect((await sent())[2]?.body).toMatchObject({
         onboarding: { preferredCountryCode: [{ country_id: 'IE' }] },
       });
-      await page.getByRole('button', { name: 'Menu' }).click();
-      await page.getByRole('button', { name: 'Study profile' }).click();
-      await expect(page.getByText('Ireland').first()).toBeVisible();
+      const forHome = async () =>
+        (await backend.requests('get-component-data')).findLast(({ body }) =>
+          JSON.stringify(body).includes('app-module-courses'),
+        )?.body;
+      await expect.poll(forHome).toMatchObject({ key_attributes: { destination: [{ country_id: 'IE' }] } });
     });
   });
 });

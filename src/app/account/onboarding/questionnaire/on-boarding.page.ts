@@ -94,7 +94,8 @@ export class OnBoardingPage implements OnInit {
   ngOnInit(): void {
     this.analytics.track({ screen: [screen.Onboard, screen.onBoarding] });
     this.unsent.set('answers', this.questionnaire);
-    if (!this.questionnaire.slides().length) void this.load();
+    if (this.questionnaire.slides().length) this.reportSlide();
+    else void this.load();
   }
 
   protected async load(): Promise<void> {
@@ -160,9 +161,13 @@ export class OnBoardingPage implements OnInit {
 
   private enter(index: number): void {
     this.questionnaire.current.set(index);
+    this.reportSlide();
+    void this.content().scrollToTop(50);
+  }
+
+  private reportSlide(): void {
     const kind = this.questionnaire.slide()?.kind;
     this.analytics.track({ uxcamScreen: kind && slideScreens[kind] });
-    void this.content().scrollToTop(50);
   }
 
   private report(): void {
