@@ -21,6 +21,7 @@ import { AnalyticsService } from '../../tracking/analytics/analytics.service';
 import { HttpBaseService } from '../../base/http/http-base.service';
 import { GetUDIDService, type IdentityBlock } from '../../student/identity/get-udid.service';
 import { keepStudentId } from '../../student/identity/student-id';
+import { RecordRequests } from '../../student/qualifications/record-requests';
 import { Labels } from '../../base/labels/labels';
 import { Popups } from '../../base/overlay/popups';
 import { LONG_TOAST_MS, Toasts } from '../../base/overlay/toasts';
@@ -42,6 +43,7 @@ export class SignUpService extends HttpBaseService {
   private readonly labels = inject(Labels);
   private readonly popups = inject(Popups);
   private readonly storage = inject(KeyValueStorage);
+  private readonly recordRequests = inject(RecordRequests);
 
   /** Is this e-mail a known student's, and is that account being deleted? */
   checkUserInCp(email: string): Promise<StudentLookupResult | null> {
@@ -173,7 +175,7 @@ export class SignUpService extends HttpBaseService {
       form_type: 'ONBOARDING',
       correlation_id: session.get('correlation_id'),
     };
-    return this.post(this.apiEndpoint.submitOipForm(), request, this.options);
+    return this.recordRequests.save(this.post(this.apiEndpoint.submitOipForm(), request, this.options));
   }
 
   /** Records a visit in the student's record. Not awaited: the next visit makes up for a failure. */

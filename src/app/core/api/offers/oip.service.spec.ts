@@ -1,8 +1,17 @@
 import { provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
+import type { ClickStreamIdentity } from '@wire/click-stream';
+import type { OipSubmitRequest } from '@wire/offers';
+import type { StudentProfileUpdate } from '@wire/profile';
+import type { Observable } from 'rxjs';
+import { answerOf } from '../../base/http/answer-of';
 import { type AlertContent, Popups } from '../../base/overlay/popups';
 import { local } from '../../base/storage/text-store';
+import { degreeTemplate } from '../../student/qualifications/templates';
+import { SignUpService } from '../account/sign-up.service';
+import { ProfilePageService } from '../profile/profile-page.service';
 import { OipService } from './oip.service';
 
 function setUp() {
@@ -11,6 +20,7 @@ function setUp() {
   TestBed.configureTestingModule({
     providers: [
       provideHttpClient(),
+      provideHttpClientTesting(),
       { provide: Router, useValue: router },
       { provide: Popups, useValue: { showAlert: async (content: AlertContent) => alerts.push(content) } },
     ],
@@ -58,4 +68,38 @@ it('forgets the offer flow when the student cancels', async () => {
   tap('Cancel');
   service.navigateToOipInPrinciple();
   expect(router.navigate).toHaveBeenCalledWith(['/home/offer-in-principle'], { queryParams: null });
+});
+
+const issuedCountry = [{ issuedCountry_id: 'IN', issuedCountry_name: 'India' }];
+
+it.each<[string, () => Observable<unknown>]>([
+  ['an answer', () => TestBed.inject(OipService).submitOipFormData({} as OipSubmitRequest)],
+  [
+    'the country from the onboarding',
+    () =>
+      TestBed.inject(SignUpService).sendStudyCountry(
+        {} as ClickStreamIdentity,
+        { issuedCountry },
+        degreeTemplate(),
+      ),
+  ],
+  [
+    'another study level',
+    () => {
+      const update = { qualificationDetails: degreeTemplate() } as StudentProfileUpdate;
+      return TestBed.inject(ProfilePageService).updateUserProfile(update);
+    },
+  ],
+])('reads the saved answers again when %s was saved meanwhile', async (_, save) => {
+  const { service } = setUp();
+  const http = TestBed.inject(HttpTestingController);
+  const next = (method: string) => vi.waitFor(() => http.expectOne((request) => request.method === method));
+  const answers = answerOf(service.getOipJson());
+  const early = await next('GET');
+  const saved = answerOf(save());
+  (await next('POST')).flush({});
+  await saved;
+  early.flush({ eventSource: 'old' });
+  (await next('GET')).flush({ eventSource: 'new' });
+  expect(await answers).toEqual({ eventSource: 'new' });
 });

@@ -10,6 +10,7 @@ import type { OipQualificationRecord } from '@wire/qualifications';
 import { BehaviorSubject, type Observable } from 'rxjs';
 import { HttpBaseService } from '../../base/http/http-base.service';
 import { GetUDIDService } from '../../student/identity/get-udid.service';
+import { RecordRequests } from '../../student/qualifications/record-requests';
 import { KeyValueStorage } from '../../base/storage/key-value-storage';
 import { local, session } from '../../base/storage/text-store';
 import type { MissingAnswers, OfferCourse, OfferFlow } from '../../flows/alerts/missing-answers-alert';
@@ -20,6 +21,7 @@ import { resetSubjectsOnSignOut } from '../../base/event-bus/on-sign-out';
 @Injectable({ providedIn: 'root' })
 export class OipService extends HttpBaseService {
   private readonly getUDIDService = inject(GetUDIDService);
+  private readonly recordRequests = inject(RecordRequests);
   private readonly storage = inject(KeyValueStorage);
   private readonly router = inject(Router);
   private readonly injector = inject(Injector);
@@ -37,13 +39,13 @@ export class OipService extends HttpBaseService {
   }
 
   submitOipFormData(request: OipSubmitRequest): Observable<OipSubmitResponse> {
-    return this.post(this.apiEndpoint.submitOipForm(), request, this.options);
+    return this.recordRequests.save(this.post(this.apiEndpoint.submitOipForm(), request, this.options));
   }
 
   /** The student's saved answers; an empty object when there are none. */
   getOipJson(): Observable<OipQualificationRecord> {
     const ids = { ...this.getUDIDService.snakeIds(), correlation_id: session.get('correlation_id') };
-    return this.get(this.apiEndpoint.getOipJson(ids), this.options);
+    return this.recordRequests.read(this.get(this.apiEndpoint.getOipJson(ids), this.options));
   }
 
   /**

@@ -21,6 +21,7 @@ import type { Observable } from 'rxjs';
 import { HttpBaseService } from '../../base/http/http-base.service';
 import { QueryString } from '../../base/http/query-string';
 import { GetUDIDService } from '../../student/identity/get-udid.service';
+import { RecordRequests } from '../../student/qualifications/record-requests';
 
 interface FillInFormQuery {
   student_uuid: string | null;
@@ -37,13 +38,20 @@ export type SamSectionWanted = Omit<SamSectionsRequest, keyof CamelIds | 'score'
 @Injectable({ providedIn: 'root' })
 export class ProfilePageService extends HttpBaseService {
   private readonly getUDIDService = inject(GetUDIDService);
+  private readonly recordRequests = inject(RecordRequests);
 
   getUserPofileDetails(request: UserProfileRequest): Observable<UserProfileAnswer> {
     return this.post(this.apiEndpoint.userProfileEndPoint(), request, this.options);
   }
 
   updateUserProfile(update: StudentProfileUpdate): Observable<ProfileUpdateAnswer> {
-    return this.post(this.apiEndpoint.upDateUserProfileEndPoint(), update, this.options);
+    const request = this.post<ProfileUpdateAnswer>(
+      this.apiEndpoint.upDateUserProfileEndPoint(),
+      update,
+      this.options,
+    );
+    // Another study level starts the qualification record again.
+    return update.qualificationDetails ? this.recordRequests.save(request) : request;
   }
 
   getOptionsList(request: OptionsListRequest): Observable<OptionsListAnswer> {
