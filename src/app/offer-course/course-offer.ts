@@ -4,6 +4,7 @@ import { oneAtATime } from '@app/core/base/async/one-at-a-time';
 import { paths } from '@app/core/base/routing/paths';
 import { local, session } from '@app/core/base/storage/text-store';
 import { isBlankOrNull } from '@app/core/base/validation/blank';
+import { storedCountry } from '@app/core/student/preferences/qualification-country';
 import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
 import { ClickStreamEventTypes as Types } from '@app/core/tracking/analytics/click-stream-event-types';
 import { ExpectedFailure } from '@app/platform/expected-failure';
@@ -21,7 +22,7 @@ import {
 } from './course-outcomes';
 import { GATES } from './public/contact/verification-gate';
 import { WEBSITE } from './public/engine/form-requests';
-import { countryQuestionOf, storedCountry } from './public/engine/pre-questions';
+import { countryQuestionOf } from './public/engine/pre-questions';
 import type { EngineSettings, SaveFields } from './public/engine/question-engine';
 import type { Slide } from './public/engine/slide';
 import { offerCourseOf } from './public/offer/offer-course';
@@ -165,9 +166,8 @@ export class CourseOffer extends OfferFlow {
     if (!hasIntake && !isBlankOrNull(block))
       this.pre.intakeBlock.set({ ...block, courseAvailabilities: block.courseAvailabilities ?? [] });
     this.pre.askForCountry(country, local.get('preOipCountryCode'), this.recordedCountry(), geoCountry);
-    this.pre.preOipSelect(this.pre.countryCode());
 
-    if (hasIntake && storedCountry()) return this.afterPreQuestions();
+    if (hasIntake && (this.pre.countryCode() || storedCountry())) return this.afterPreQuestions();
     if (!this.preSlides().length) throw new ExpectedFailure('The response has no pre-questions');
   }
 

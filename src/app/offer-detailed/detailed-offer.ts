@@ -5,7 +5,7 @@ import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { answerOf } from '@app/core/base/http/answer-of';
 import { paths } from '@app/core/base/routing/paths';
 import { local, session } from '@app/core/base/storage/text-store';
-import { splitStudyCountry } from '@app/core/student/qualifications/qualification-record';
+import { QualificationRecord } from '@app/core/student/qualifications/qualification-record';
 import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
 import { ClickStreamEventTypes } from '@app/core/tracking/analytics/click-stream-event-types';
 import { GATES } from '@app/offer-course/public/contact/verification-gate';
@@ -42,6 +42,7 @@ type DetailQuery = Partial<
 /** One visit to the quick match's questionnaire. */
 export class DetailedOffer extends OfferFlow {
   private readonly oipService = inject(OipService);
+  private readonly qualifications = inject(QualificationRecord);
 
   readonly settings: EngineSettings = {
     groupKeptOut: 'Course Enquiry',
@@ -284,8 +285,7 @@ export class DetailedOffer extends OfferFlow {
   private async getOipJson(): Promise<void> {
     try {
       const record = await this.requests.during(answerOf(this.oipService.getOipJson()));
-      const [code, name] = splitStudyCountry(record?.oipAcademicQualifications?.studyCountry ?? '');
-      if (code && name) this.pre.storeCountry(code, name);
+      this.qualifications.keepCountry(record ?? {});
     } catch (error) {
       reportFailure('Loading the qualifications', error);
     }

@@ -34,13 +34,8 @@ export class OfferStart {
     else if (!isRetry) local.set('OipFailurePrevsUrl', paths.home);
   }
 
-  /**
-   * Forgets the stored qualification country and fetches the student's answers; null when that fails. Storing them,
-   * which brings the country back, is up to the caller.
-   */
+  /** Fetches the student's answers; null when that fails. Storing them is up to the caller. */
   async fetchAnswers(): Promise<OipQualificationRecord | null> {
-    local.remove('preOipCountryName');
-    local.remove('preOipCountryCode');
     const hasLeft = this.overlay.showOnPage();
     try {
       return await answerOf(this.oipService.getOipJson());

@@ -18,6 +18,7 @@ import { GetUDIDService } from '@app/core/student/identity/get-udid.service';
 import { UnsentInput } from '@app/core/base/forms/unsent-input';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { OnBoardingService } from '@app/core/api/onboarding/on-boarding.service';
+import { QualificationCountry } from '@app/core/student/preferences/qualification-country';
 import { noPreferences } from '@app/core/student/preferences/study-preferences';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { local } from '@app/core/base/storage/text-store';
@@ -73,6 +74,7 @@ export class OnBoardingPage implements OnInit {
   private readonly analytics = inject(AnalyticsService);
   private readonly uiUtil = inject(UiUtilService);
   private readonly storage = inject(KeyValueStorage);
+  private readonly country = inject(QualificationCountry);
   private readonly router = inject(Router);
   private readonly location = inject(Location);
   private readonly appLife = inject(AppLife);
@@ -183,11 +185,7 @@ export class OnBoardingPage implements OnInit {
   private async keepCountry([country]: OnboardingOption[]): Promise<void> {
     if (!country) return;
     const { option_value: issuedCountry_id, option_desc: issuedCountry_name } = country;
-    local.set('preOipCountryCode', issuedCountry_id);
-    local.set('preOipCountryName', issuedCountry_name);
-    await this.storage.set('issuedCountry', {
-      issuedCountry: [{ issuedCountry_id, issuedCountry_name, onboardingResultFlag: true }],
-    });
+    await this.country.keep({ issuedCountry_id, issuedCountry_name, onboardingResultFlag: true });
   }
 
   private async finish(): Promise<void> {

@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import type { OipQualificationRecord } from '@wire/qualifications';
-import { KeyValueStorage } from '../../base/storage/key-value-storage';
 import { local } from '../../base/storage/text-store';
 import { isBlankOrNull } from '../../base/validation/blank';
+import { QualificationCountry } from '../preferences/qualification-country';
 import { degreeTemplate } from './templates';
 
 /** Country code and name of a `studyCountry`. Names have hyphens too: "GW-Guinea-Bissau". */
@@ -14,23 +14,26 @@ export function splitStudyCountry(studyCountry: string): [code: string, name: st
 /** Whether the record on the phone holds an answer that the backend has not accepted yet. */
 export const hasUnsavedAnswers = (): boolean => local.get('unsavedAnswers') === 'true';
 
+const newerOf = (fetched: OipQualificationRecord): OipQualificationRecord =>
+  (hasUnsavedAnswers() && local.readJson<OipQualificationRecord>('formInpayjson')) || fetched;
+
 /** Stores the student's qualification answers on the phone, where the questionnaires continue from them. */
 @Injectable({ providedIn: 'root' })
 export class QualificationRecord {
-  private readonly storage = inject(KeyValueStorage);
+  private readonly country = inject(QualificationCountry);
 
   /** Stores the backend's record, unless the one on the phone is newer. */
   keep(fetched: OipQualificationRecord): void {
-    const record =
-      (hasUnsavedAnswers() && local.readJson<OipQualificationRecord>('formInpayjson')) || fetched;
-    const studyCountry = record.oipAcademicQualifications?.studyCountry;
-    if (!isBlankOrNull(studyCountry)) {
-      const [issuedCountry_id, issuedCountry_name] = splitStudyCountry(studyCountry);
-      local.set('preOipCountryCode', issuedCountry_id);
-      local.set('preOipCountryName', issuedCountry_name);
-      void this.storage.set('issuedCountry', { issuedCountry: [{ issuedCountry_id, issuedCountry_name }] });
-    }
-    local.set('formInpayjson', JSON.stringify(record));
+    this.keepCountry(fetched);
+    local.set('formInpayjson', JSON.stringify(newerOf(fetched)));
+  }
+
+  /** Like `keep`, for the record's country alone. */
+  keepCountry(fetched: OipQualificationRecord): void {
+    const studyCountry = newerOf(fetched).oipAcademicQualifications?.studyCountry;
+    if (isBlankOrNull(studyCountry)) return;
+    const [issuedCountry_id, issuedCountry_name] = splitStudyCountry(studyCountry);
+    void this.country.keep({ issuedCountry_id, issuedCountry_name });
   }
 
   /** Like `keep`, but an empty response never replaces stored answers; with none stored it returns the template. */

@@ -3,6 +3,7 @@ import { OipService } from '@app/core/api/offers/oip.service';
 import { degreeTemplate, undergraduateTemplate } from '@app/core/student/qualifications/templates';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { local } from '@app/core/base/storage/text-store';
+import { QualificationCountry } from '@app/core/student/preferences/qualification-country';
 import { UtilityService } from '@app/core/utility.service';
 import { isBlankOrNull } from '@app/core/base/validation/blank';
 import { answerOf } from '@app/core/base/http/answer-of';
@@ -14,6 +15,7 @@ export class QualificationStart {
   private readonly oipService = inject(OipService);
   private readonly utilityService = inject(UtilityService);
   private readonly storage = inject(KeyValueStorage);
+  private readonly country = inject(QualificationCountry);
 
   async prepare(): Promise<void> {
     await this.noteStudyLevel();
@@ -43,15 +45,8 @@ export class QualificationStart {
   }
 
   private async assumeHomeCountry(): Promise<void> {
-    const isKnown = (['preOipCountryCode', 'preOipCountryName'] as const).every(
-      (key) => !isBlankOrNull(local.get(key)),
-    );
-    if (isKnown || !isBlankOrNull(await this.storage.get('issuedCountry'))) return;
     const { countryCode, countryName } = await this.utilityService.getGeoLocation();
-    if (!countryCode || !countryName) return;
-    const issuedCountry = [{ issuedCountry_id: countryCode, issuedCountry_name: countryName }];
-    await this.storage.set('issuedCountry', { issuedCountry });
-    local.set('preOipCountryCode', countryCode);
-    local.set('preOipCountryName', countryName);
+    if (countryCode && countryName)
+      await this.country.assume({ issuedCountry_id: countryCode, issuedCountry_name: countryName });
   }
 }

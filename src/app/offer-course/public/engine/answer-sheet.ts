@@ -3,6 +3,7 @@ import { OipService } from '@app/core/api/offers/oip.service';
 import { answerOf } from '@app/core/base/http/answer-of';
 import { local } from '@app/core/base/storage/text-store';
 import { isBlankOrNull } from '@app/core/base/validation/blank';
+import { storedCountry } from '@app/core/student/preferences/qualification-country';
 import {
   hasUnsavedAnswers,
   QualificationRecord,
@@ -16,7 +17,6 @@ import { type Author, templateFor } from '../rules/record';
 import { type Draft, EMPTY_SHEET, openSheet, questionAt, questionsOf, withDraft } from '../rules/sheet';
 import { adoptAnswers, confirmAnswer } from '../rules/step';
 import type { FormRequests } from './form-requests';
-import { storedCountry } from './pre-questions';
 
 /** The questions of a form and the student's record as signals. The rules themselves are in `rules/`. */
 export class AnswerSheet {

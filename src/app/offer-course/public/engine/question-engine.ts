@@ -10,6 +10,7 @@ import { StepBack } from '@app/core/base/routing/step-back';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import type { PauseKey } from '@app/core/base/storage/keys';
 import { session } from '@app/core/base/storage/text-store';
+import { storedCountry } from '@app/core/student/preferences/qualification-country';
 import { splitStudyCountry } from '@app/core/student/qualifications/qualification-record';
 import { ExpectedFailure } from '@app/platform/expected-failure';
 import type { OipShowFormResponse, OipSubmitResponse } from '@wire/offers';
@@ -20,7 +21,7 @@ import { type Draft, questionAt } from '../rules/sheet';
 import { QuestionnaireAlerts } from './alerts';
 import { AnswerSheet } from './answer-sheet';
 import { FormRequests } from './form-requests';
-import { PreQuestions, storedCountry } from './pre-questions';
+import { PreQuestions } from './pre-questions';
 import { SaveQueue } from './save-queue';
 import type { ElementIds, Slide } from './slide';
 
@@ -245,7 +246,8 @@ export abstract class OipQuestionEngine {
   protected async openForm(response: OipShowFormResponse): Promise<Question[] | null> {
     this.answers.close();
     if (response.oip_enabled_country === 'N') {
-      void this.offerCounsellor(this.alerts.countryNotEnabled(storedCountry()?.name ?? ''));
+      const name = this.pre.countryName() || (storedCountry()?.name ?? '');
+      void this.offerCounsellor(this.alerts.countryNotEnabled(name));
       return null;
     }
     const { groupKeptOut, answeredKey, warnsOnLoad } = this.settings;
@@ -253,6 +255,7 @@ export abstract class OipQuestionEngine {
     if (!questions.some(({ label }) => label)) throw new ExpectedFailure('The form has no questions');
     const kept = answeredKey === undefined ? null : await this.requests.during(this.storage.get(answeredKey));
     const roots = questions.filter(({ groupName }) => groupName !== groupKeptOut);
+    this.pre.keepCountry();
     this.answers.open(roots, followUps, response.answered_questions ?? kept ?? []);
     this.keepAnsweredList();
     if (warnsOnLoad) void this.warnIfDiscontinued();
@@ -314,8 +317,6 @@ export abstract class OipQuestionEngine {
   private async loadOipScreen(): Promise<void> {
     this.clickSteamLog('Save and next', this.pre.countryQuestion()?.groupName ?? '');
     if (this.index() < this.preSlides().length - 1) return this.show(this.index() + 1);
-    // A country that was only preset counts from now on.
-    this.pre.preOipSelect(this.pre.countryCode());
     await this.forgetAnsweredList();
     await this.waiting(() => this.afterPreQuestions());
   }
