@@ -4,6 +4,9 @@ import { graduateRecord } from '../local-backend/offers/sample-records';
 import type { OipQualificationRecord } from '../src/wire/qualifications';
 import { reported } from './click-stream';
 import { type Backend, expect, test as base } from './fixture';
+import { hold } from './hold';
+import { push, tell } from './message-steps';
+import { onAndroid } from './on-android';
 import { checkScreen } from './page-checks';
 import { courseAt, offerUrl, Questionnaire, savesOf, SHOW_FORM, studentFor, SUBMIT } from './questionnaire';
 
@@ -445,4 +448,45 @@ test('an excluded country is not told that its grades were too low', async ({
   await form.button('Check if I am eligible').click();
   await form.confirmCode(backend, email);
   await expect(page.getByText(/is not offering Offers in Principle to students from Nigeria/)).toBeVisible();
+});
+
+test('the phone’s location does not replace a known qualification country', async ({ page, form, open }) => {
+  await page.addInitScript(() => {
+    localStorage.setItem('preOipCountryCode', 'IN');
+    localStorage.setItem('preOipCountryName', 'India');
+  });
+  await open(MASTERS);
+  await form.button('Get started').click();
+  await form.choose('When would you like to start', 'September 2027');
+  await form.sees('Which country issued');
+  await expect(page.getByLabel('Please search')).toHaveValue('India');
+  expect(await page.evaluate(() => localStorage.getItem('preOipCountryCode'))).toBe('IN');
+});
+
+test('after a tapped message the check goes on at its slide, with the decision that arrived meanwhile', async ({
+  page,
+  form,
+  open,
+}) => {
+  const followMessage = async () => {
+    await tell(page, 'click', push('event/', { event_id: 'E1', event_notification_type: 'talk' }));
+    await expect(page).toHaveURL(/events-details/);
+  };
+  await onAndroid(page);
+  await open(MASTERS, 'COMPLETED', graduateRecord());
+  await form.button('PROCEED').click();
+  await form.choose('When would you like to start', 'September 2027');
+  await form.next('Which country issued');
+  await form.acceptTerms();
+  await followMessage();
+  await page.goBack();
+
+  const decision = await hold(page, new RegExp(SUBMIT), 'DETAILED_SAVE');
+  await form.button('Check if I am eligible').click();
+  await decision.sent;
+  await followMessage();
+  await expect(page.locator('ion-loading')).toHaveCount(0);
+  await decision.release();
+  await page.goBack();
+  await form.sees("Congratulations! You're eligible!");
 });

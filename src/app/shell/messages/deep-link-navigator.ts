@@ -1,9 +1,10 @@
 import { inject, Injectable } from '@angular/core';
-import { Router } from '@angular/router';
+import { type NavigationExtras, Router } from '@angular/router';
 import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { ClickStreamEventTypes } from '@app/core/tracking/analytics/click-stream-event-types';
 import { Popups } from '@app/core/base/overlay/popups';
+import { BY_MESSAGE } from '@app/core/base/routing/opened-by-message';
 import { paths } from '@app/core/base/routing/paths';
 import { local } from '@app/core/base/storage/text-store';
 import { type MessagePage, pageOfInbox, pageOfPush } from './message-pages';
@@ -50,9 +51,9 @@ export class DeepLinkNavigator {
   }
 
   /** A popup that was open when the student left the app would cover the page. */
-  private async show(...page: Parameters<Router['navigate']>): Promise<void> {
+  private async show(path: unknown[], extras?: NavigationExtras): Promise<void> {
     await this.popups.closeTop();
-    await this.router.navigate(...page);
+    await this.router.navigate(path, { ...extras, info: BY_MESSAGE });
   }
 
   private report(typeOfNotification: string, event: string, eventType: string): void {

@@ -31,6 +31,10 @@ export class FormRequests {
   /** The visit has ended: nothing that arrives now may change the page. */
   isOver = false;
 
+  /** Pending while another page covers the questionnaire. */
+  private inView = Promise.resolve();
+  private uncover?: () => void;
+
   async readStudent(): Promise<void> {
     const level = (await this.storage.get('UserPreferences'))?.preferredStudyLevel?.[0];
     const name = level?.study_level_name ?? '';
@@ -43,8 +47,23 @@ export class FormRequests {
     return this.getUDIDService.snakeIds();
   }
 
-  /** Waits for a result, and cancels whatever was to follow when the visit has ended meanwhile. */
+  /** Until `resume`, nothing follows from a response: it could open a popup or a page over the one in view. */
+  pause(): void {
+    if (!this.isOver && !this.uncover) this.inView = new Promise((resolve) => (this.uncover = resolve));
+  }
+
+  resume(): void {
+    this.uncover?.();
+    this.uncover = undefined;
+  }
+
+  /**
+   * Waits for a result and for the student to be back in the questionnaire. Cancels whatever was to follow when the
+   * visit has ended meanwhile.
+   */
   async during<T>(work: Promise<T>): Promise<T> {
+    await Promise.allSettled([work]);
+    await this.inView;
     const result = await work;
     if (this.isOver) throw new RequestCancelled('The questionnaire was left');
     return result;

@@ -135,9 +135,22 @@ export abstract class OipQuestionEngine {
     return this.started;
   }
 
+  /** Another page covers the questionnaire for a while. */
+  pause(): void {
+    this.requests.pause();
+    void this.overlay.hide();
+  }
+
+  /** The student is back, at the same slide. */
+  resume(): void {
+    if (this.isWaiting) this.showOverlay();
+    this.requests.resume();
+  }
+
   /** Ends the visit. Saves that are under way still go out. */
   end(): void {
     this.requests.isOver = true;
+    this.requests.resume();
     this.popups.belliconVisiblity.next(false);
     void this.overlay.hide();
   }
@@ -231,7 +244,7 @@ export abstract class OipQuestionEngine {
   protected async waiting<T>(work: () => Promise<T>): Promise<T> {
     const isOutermost = !this.isWaiting;
     this.isWaiting = true;
-    void this.overlay.show('fullpage', 'Please wait');
+    this.showOverlay();
     try {
       return await work();
     } finally {
@@ -240,6 +253,10 @@ export abstract class OipQuestionEngine {
         await this.overlay.hide();
       }
     }
+  }
+
+  private showOverlay(): void {
+    void this.overlay.show('fullpage', 'Please wait');
   }
 
   /** Builds the question slides of a form. Returns the questions kept out, or null when the country has no forms. */

@@ -1,10 +1,14 @@
 import { DestroyRef, inject, Injector, runInInjectionContext, type Signal, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, NavigationEnd, type Params, Router } from '@angular/router';
+import { isOpenedByMessage } from '@app/core/base/routing/opened-by-message';
 import { isStatusPage, pathOf, paths } from '@app/core/base/routing/paths';
 import type { OipQuestionEngine } from './question-engine';
 
-/** Besides the status pages, these lie over a questionnaire for a while. Coming back from one, the student goes on where they were. */
+/**
+ * These pages cover a questionnaire for a while, as the status pages and those of tapped messages do. Coming back from
+ * one, the student goes on at the same slide.
+ */
 const DETOURS: string[] = [paths.enquiry, paths.offerMessage];
 
 /**
@@ -29,13 +33,18 @@ export function injectVisit<Engine extends OipQuestionEngine>(
     if (!visit().requests.isOver) visit().end();
   };
 
+  const detours = new Set(DETOURS);
   router.events.pipe(takeUntilDestroyed()).subscribe((event) => {
     if (!(event instanceof NavigationEnd)) return;
     const now = pathOf(event.urlAfterRedirects);
-    if (DETOURS.includes(now) || isStatusPage(now)) return;
-    if (now !== path) return end();
+    if (now !== path) {
+      // Remembered, because a status page may cover the message's page in turn.
+      if (isOpenedByMessage(router)) detours.add(now);
+      return detours.has(now) || isStatusPage(now) ? visit().pause() : end();
+    }
     const { queryParams } = router.parseUrl(event.urlAfterRedirects);
-    if (!visit().requests.isOver && JSON.stringify(queryParams) === JSON.stringify(query)) return;
+    if (!visit().requests.isOver && JSON.stringify(queryParams) === JSON.stringify(query))
+      return visit().resume();
     end();
     query = queryParams;
     visit.set(begin());
