@@ -43,6 +43,8 @@ export class PhoneEntry {
   readonly number = toSignal(this.control.valueChanges, { initialValue: '' });
   /** The user pool has refused another change of the number. */
   readonly limitExceedFlag = signal(false);
+  /** A number that the user pool does not take for one. */
+  readonly refusedNumber = signal('');
 
   /** The changed number that the student has already confirmed. */
   confirmedNumber = '';
@@ -79,9 +81,12 @@ export class PhoneEntry {
     computation: (limits, previous) => ({ ...limits, otp: limits.otp ?? previous?.value.otp }),
   });
 
-  readonly problem = computed(() => phoneProblem(this.dialCode(), this.number(), this.limits()));
   /** As the user pool writes it. */
   readonly full = computed(() => this.dialCode() + this.number());
+  readonly isRefused = computed(() => Boolean(this.number()) && this.full() === this.refusedNumber());
+  readonly problem = computed(() =>
+    this.isRefused() ? 'invalid' : phoneProblem(this.dialCode(), this.number(), this.limits()),
+  );
   /** As the backend writes it. */
   readonly stored = computed(() => `${this.dialCode()} ${this.number()}`);
   readonly isVerified = computed(

@@ -1,4 +1,13 @@
-import { ChangeDetectionStrategy, Component, computed, input, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  effect,
+  ElementRef,
+  inject,
+  input,
+  signal,
+} from '@angular/core';
 import { flagPath } from '@app/core/base/formats/flag-path';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { ErrorLine } from '@app/ui/error-line';
@@ -87,8 +96,18 @@ export class PhoneInputComponent {
 
   protected readonly message = computed(() => {
     const problem = this.phone().problem();
+    if (this.phone().isRefused()) return this.invalidText();
     if (problem === 'leadingZero')
       return this.edited() || this.showErrors() ? 'enquiryPage.firstZeroValidation' : null;
     return this.isChecked() && (problem === 'empty' || problem === 'invalid') ? this.invalidText() : null;
   });
+
+  constructor() {
+    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    // The button that sends the form may be far below the number.
+    effect(() => {
+      if (this.phone().limitExceedFlag() || this.phone().isRefused())
+        host.scrollIntoView({ block: 'center' });
+    });
+  }
 }

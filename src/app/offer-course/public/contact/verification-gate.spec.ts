@@ -7,7 +7,8 @@ import { PhoneChange } from '@app/core/flows/verification/phone-change';
 import { VerificationChecks } from '@app/core/flows/verification/verification-checks';
 import { IdentityClient } from '@app/platform/identity/identity-client';
 import { of } from 'rxjs';
-import { describe, expect, it } from 'vitest';
+import { QuestionnaireAlerts } from '../engine/alerts';
+import { describe, expect, it, vi } from 'vitest';
 import { PhoneEntry } from './phone-entry';
 import { GATES, VerificationGate } from './verification-gate';
 
@@ -64,6 +65,7 @@ async function setUp({
       { provide: Popups, useValue: { confirm: () => shown('confirm', confirms) } },
       { provide: PhoneChange, useValue: { change } },
       { provide: VerificationChecks, useValue: checks },
+      { provide: QuestionnaireAlerts, useValue: { wentWrong: () => dialogs.push('toast') } },
     ],
   });
   const phone = TestBed.runInInjectionContext(() => new PhoneEntry());
@@ -109,8 +111,32 @@ describe('VerificationGate', () => {
     expect([phone.stored(), phone.isVerified()]).toEqual(['+65 98765432', true]);
   });
 
-  it('shows the limit when the user pool refuses another change', async () => {
-    const { phone, pass } = await setUp({ entered: WITH_CODE, code: { code: 'TooManyRequestsException' } });
-    expect([await pass('enquiry'), phone.limitExceedFlag()]).toEqual([false, true]);
+  it.each([
+    ['TooManyRequestsException', 'limit'],
+    ['LimitExceededException', 'limit'],
+    ['InvalidParameterException', 'invalid'],
+    ['NetworkError', 'toast'],
+    ['{"code":429,"incident_id":"A1"}', 'nothing more'],
+  ])('after the refusal %s shows %s', async (code, expected) => {
+    const { phone, pass, dialogs } = await setUp({ entered: WITH_CODE, code: { code } });
+    expect(await pass('enquiry')).toBe(false);
+    const shown = {
+      limit: phone.limitExceedFlag(),
+      invalid: phone.problem() === 'invalid',
+      toast: dialogs.includes('toast'),
+    };
+    expect(Object.entries(shown).flatMap(([name, isShown]) => (isShown ? name : []))).toEqual(
+      expected === 'nothing more' ? [] : [expected],
+    );
+    phone.control.setValue('81234568');
+    expect(phone.problem()).toBeNull();
+  });
+
+  it('ends with the closed code popup, so that the next tap on the button counts', async () => {
+    const { phone, pass } = await setUp({ entered: WITH_CODE, code: 'popupClosed' });
+    const read = phone.readAccount.bind(phone);
+    const reads = vi.spyOn(phone, 'readAccount').mockImplementationOnce(read);
+    reads.mockImplementation(() => new Promise(() => undefined));
+    expect(await pass('enquiry')).toBe(false);
   });
 });

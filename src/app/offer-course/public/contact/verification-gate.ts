@@ -1,11 +1,14 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
+import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { SharedOverlay } from '@app/core/base/overlay/loading-overlay';
 import { Popups } from '@app/core/base/overlay/popups';
 import { local } from '@app/core/base/storage/text-store';
 import { PhoneChange, type PhoneScreen } from '@app/core/flows/verification/phone-change';
 import { VerificationChecks } from '@app/core/flows/verification/verification-checks';
 import { watchPage } from '@app/core/base/routing/watch-page';
+import { type PoolError, poolError } from '@app/core/student/identity/pool-error';
+import { QuestionnaireAlerts } from '../engine/alerts';
 import type { PhoneEntry } from './phone-entry';
 
 export interface GateSettings {
@@ -63,6 +66,9 @@ const CHANGE_WITH_CODE =
 const CHANGE_WITHOUT_CODE =
   'Uvo counsellors will contact you in this new mobile number. Are you sure that you want to update your phone number?';
 
+const LIMITS = ['TooManyRequestsException', 'LimitExceededException'];
+const READ_ACCOUNT = 'Reading the account after the code check';
+
 /** Makes sure that a counsellor can reach the student before a form with contact details is sent. */
 @Injectable({ providedIn: 'root' })
 export class VerificationGate {
@@ -70,6 +76,7 @@ export class VerificationGate {
   private readonly phoneChange = inject(PhoneChange);
   private readonly popups = inject(Popups);
   private readonly overlay = inject(SharedOverlay);
+  private readonly alerts = inject(QuestionnaireAlerts);
   private readonly router = inject(Router);
 
   /**
@@ -124,6 +131,7 @@ export class VerificationGate {
 
   private async checkCode(phone: PhoneEntry, screen: PhoneScreen, mentionsEmail: boolean): Promise<boolean> {
     const mode = mentionsEmail ? 'EmailMobile' : 'MobileAlone';
+    phone.limitExceedFlag.set(false);
     const result = await this.phoneChange.change(
       phone.dialCode(),
       phone.number(),
@@ -132,8 +140,21 @@ export class VerificationGate {
       mode,
       phone.owner,
     );
-    phone.limitExceedFlag.set(typeof result === 'object' && result.code === 'TooManyRequestsException');
-    await phone.readAccount();
-    return result === 'otpUpdatedSuccessfully';
+    if (result === 'otpUpdatedSuccessfully') {
+      await phone.readAccount();
+      return true;
+    }
+    // Only for the "Verified" mark: until this has ended, another tap on the form's button would be dropped.
+    if (result === 'popupClosed') phone.readAccount().catch((error) => reportFailure(READ_ACCOUNT, error));
+    else if (result !== undefined) this.explain(poolError(result), phone);
+    return false;
+  }
+
+  /** The field itself shows what is wrong with the number. The firewall has its own popup. */
+  private explain(refusal: PoolError, phone: PhoneEntry): void {
+    if (refusal.kind === 'blocked') return;
+    if (LIMITS.includes(refusal.name)) phone.limitExceedFlag.set(true);
+    else if (refusal.name === 'InvalidParameterException') phone.refusedNumber.set(phone.full());
+    else this.alerts.wentWrong();
   }
 }
