@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { provideRouter, Router } from '@angular/router';
 import type { ComponentData } from '@app/core/api/component-data/component-data';
 import { MicroService } from '@app/core/api/component-data/micro.service';
 import { SignOutHooks } from '@app/core/base/event-bus/on-sign-out';
@@ -21,6 +22,7 @@ function startPolling(): number[] {
   TestBed.configureTestingModule({
     providers: [
       MatchPoll,
+      provideRouter([{ path: '**', children: [] }]),
       { provide: MicroService, useValue: { getComponentContent } },
       { provide: KeyValueStorage, useValue: { get: async () => 'IN' } },
     ],
@@ -44,6 +46,7 @@ it.each([
   ['its list is removed during a request', 6000, () => TestBed.resetTestingModule()],
   ['its list is removed between two requests', 10_000, () => TestBed.resetTestingModule()],
   ['the student signs out', 10_000, () => TestBed.inject(SignOutHooks).run()],
+  ['another page covers its list', 10_000, () => TestBed.inject(Router).navigateByUrl('/home/course')],
 ])('stops when %s', async (_, afterMs, end) => {
   const sentAt = startPolling();
   await vi.advanceTimersByTimeAsync(afterMs);

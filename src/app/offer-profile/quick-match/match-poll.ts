@@ -1,20 +1,26 @@
 import { DestroyRef, inject, Injectable, signal } from '@angular/core';
+import { Router } from '@angular/router';
 import { type ComponentData, componentRequest } from '@app/core/api/component-data/component-data';
 import { MicroService } from '@app/core/api/component-data/micro.service';
 import { Timer } from '@app/core/base/async/timer';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { EventSubjects } from '@app/core/base/event-bus/event-subjects';
 import { onSignOut } from '@app/core/base/event-bus/on-sign-out';
+import { targetPath } from '@app/core/base/routing/watch-page';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import type { FunctionalUserAttributes } from '@wire/user-flags';
 import { afterAnswer, type RequestMode, startState } from './match-state';
 
-/** Follows the backend's matching for one list. Provided by that list; it stops with it, and at sign-out. */
+/**
+ * Follows the backend's matching for one list. Provided by that list; it stops with it, at sign-out, and behind another
+ * page: on the student's return the page builds a new list.
+ */
 @Injectable()
 export class MatchPoll {
   private readonly microService = inject(MicroService);
   private readonly storage = inject(KeyValueStorage);
   private readonly events = inject(EventSubjects);
+  private readonly router = inject(Router);
 
   readonly state = signal(startState(''));
   readonly loadingMore = signal(false);
@@ -22,6 +28,7 @@ export class MatchPoll {
   private source?: { data: ComponentData; budget: number; intervalSeconds: number };
   private readonly timer = new Timer();
   private isStopped = false;
+  private page = '';
 
   constructor() {
     inject(DestroyRef).onDestroy(() => this.stop());
@@ -31,6 +38,7 @@ export class MatchPoll {
   /** The settings come as numbers or as strings. */
   start(data: ComponentData, settings: FunctionalUserAttributes): void {
     const budget = Number(settings.totalOipMatchApiTry);
+    this.page = targetPath(this.router);
     this.source = { data, budget, intervalSeconds: Number(settings.intervalTimer) };
     this.state.set(startState(String(settings.oipMatchMeInitialRecordsPerPage ?? '')));
     this.pollIn(Number(settings.initialWaitTime));
@@ -44,7 +52,10 @@ export class MatchPoll {
   }
 
   private pollIn(seconds: number): void {
-    if (!this.isStopped) this.timer.start(() => void this.getZipwayCoursesData('initial'), seconds * 1000);
+    if (this.isStopped) return;
+    this.timer.start(() => {
+      if (targetPath(this.router) === this.page) void this.getZipwayCoursesData('initial');
+    }, seconds * 1000);
   }
 
   private stop(): void {
