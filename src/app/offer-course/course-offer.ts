@@ -123,7 +123,7 @@ export class CourseOffer extends OfferFlow {
     void this.saves.idle().then(() => this.uiUtil.refreshCoursePage.next(true));
     if (!this.skipWelcomeScreen) return this.leave();
     this.end();
-    void this.router.navigate([paths.quickMatch]);
+    void this.router.navigate([paths.quickMatch], { replaceUrl: true });
   }
 
   async gotoEnquire(): Promise<void> {

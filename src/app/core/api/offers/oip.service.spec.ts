@@ -58,6 +58,7 @@ it('leads through the academic questions to the offer flow that the student want
       opportunityId: 'O1',
       skipWelcomeScreen: 'true',
     },
+    replaceUrl: true,
   });
 });
 
@@ -67,7 +68,10 @@ it('forgets the offer flow when the student cancels', async () => {
   await service.showAlertQues(course, 'SUMMARY', 'offer-in-principle', 'applicableGrade');
   tap('Cancel');
   service.navigateToOipInPrinciple();
-  expect(router.navigate).toHaveBeenCalledWith(['/home/offer-in-principle'], { queryParams: null });
+  expect(router.navigate).toHaveBeenCalledWith(['/home/offer-in-principle'], {
+    queryParams: null,
+    replaceUrl: true,
+  });
 });
 
 const issuedCountry = [{ issuedCountry_id: 'IN', issuedCountry_name: 'India' }];

@@ -91,8 +91,9 @@ export class OipService extends HttpBaseService {
       .show({ course, formStatus, flow, missing, pageName, update });
   }
 
+  /** In place of the academic questions: Back must not open them again. */
   private openWaiting(page: string): void {
     const queryParams = local.readJson<Params>('oipQueryParams');
-    void this.router.navigate([page], { queryParams });
+    void this.router.navigate([page], { queryParams, replaceUrl: true });
   }
 }
