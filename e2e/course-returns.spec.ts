@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { COURSE_TITLE, COURSE_URL, footerButton, heading, widgetRequests } from './content-steps';
 import { expect, test } from './fixture';
-import { onAndroid } from './on-android';
+import { onAndroid, pressBack } from './on-android';
 import { Questionnaire, studentFor } from './questionnaire';
 import { button } from './steps';
 
@@ -22,25 +22,31 @@ async function startOfferFromList(page: Page): Promise<string> {
   return listUrl;
 }
 
-test('leads from a refused offer back to the course, and from there to its list', async ({
-  page,
-  signIn,
-  backend,
-}) => {
-  await signIn(await backend.addStudent(studentFor('Postgraduate')));
-  const listUrl = await startOfferFromList(page);
-  const form = new Questionnaire(page);
-  await form.preQuestions();
-  await form.degreeSummary('0');
-  await form.button('SPEAK TO A COUNSELLOR').click();
-  await expect(page).toHaveURL('/enquire-form');
+const ways: [string, (page: Page, screen: string) => Promise<unknown>][] = [
+  ['the arrow', (page, screen) => button(page.locator(screen), 'Back').click()],
+  ['Android’s Back', pressBack],
+];
+for (const [way, goBack] of ways)
+  test(`${way} leads from a refused offer to the course, and from there to its list`, async ({
+    page,
+    signIn,
+    backend,
+  }) => {
+    await onAndroid(page);
+    await signIn(await backend.addStudent(studentFor('Postgraduate')));
+    const listUrl = await startOfferFromList(page);
+    const form = new Questionnaire(page);
+    await form.preQuestions();
+    await form.degreeSummary('0');
+    await form.button('SPEAK TO A COUNSELLOR').click();
+    await expect(page).toHaveURL('/enquire-form');
 
-  await button(page.locator('app-enquire-form'), 'Back').click();
-  await expect(page).toHaveURL(/course\/C1001.*institutionId=I101.*fromOipFailure/);
-  await expect(heading(page)).toHaveText([COURSE_TITLE]);
-  await button(page.locator('app-course-profile'), 'Back').click();
-  await expect(page).toHaveURL(listUrl);
-});
+    await goBack(page, 'app-enquire-form');
+    await expect(page).toHaveURL(/course\/C1001.*institutionId=I101.*fromOipFailure/);
+    await expect(heading(page)).toHaveText([COURSE_TITLE]);
+    await goBack(page, 'app-course-profile');
+    await expect(page).toHaveURL(listUrl);
+  });
 
 test('refreshes the course after a cancelled offer, and keeps one set of widgets', async ({
   page,

@@ -4,6 +4,9 @@ import { Platform } from '@ionic/angular/platform';
 import { filter, fromEvent, map, merge, type Observable, share } from 'rxjs';
 import { NativePlugins } from './native-plugins';
 
+/** For a page with a Back of its own: before the app's handler, which would leave the page, and after open popups. */
+export const PAGE_BACK_PRIORITY = 20;
+
 /** App lifecycle events: ready, resumed, Back pressed, closed. */
 @Injectable({ providedIn: 'root' })
 export class AppLife {

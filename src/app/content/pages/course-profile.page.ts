@@ -6,6 +6,7 @@ import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-const
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { courseViewToken } from '@app/core/tracking/attribution/adjust-tokens';
 import { UtilityService } from '@app/core/utility.service';
+import { AppLife, PAGE_BACK_PRIORITY } from '@app/platform/app-life';
 import { MicroModulesService } from '@app/layout/registries/micro-modules.service';
 import { EMPTY, switchMap, timer } from 'rxjs';
 import { isOnPageInView } from '../widget-context';
@@ -24,6 +25,8 @@ const REFRESH_DELAY_MS = 300;
 })
 export class CourseProfilePage extends DetailPage {
   private readonly utilityService = inject(UtilityService);
+  private readonly appLife = inject(AppLife);
+  private freeBackButton?: () => void;
   /** The router still has the URL before this page while it creates it. */
   private readonly previousUrl = this.router.lastSuccessfulNavigation()?.finalUrl?.toString() ?? '';
 
@@ -51,10 +54,18 @@ export class CourseProfilePage extends DetailPage {
       .subscribe(() => this.refresh());
   }
 
-  /** Each entry builds the widgets, so a refresh that was due before it has nothing left to do. */
   override ionViewWillEnter(): void {
+    // Each entry builds the widgets, so a refresh that was due before it has nothing left to do.
     this.uiUtil.refreshCoursePage.next(false);
     super.ionViewWillEnter();
+    // One step back would lead to the enquiry form again.
+    if (this.route.query.fromOipFailure)
+      this.freeBackButton = this.appLife.onBackButton(PAGE_BACK_PRIORITY, () => this.backbtn());
+  }
+
+  override ionViewWillLeave(): void {
+    super.ionViewWillLeave();
+    this.freeBackButton?.();
   }
 
   protected override backbtn(): void {

@@ -28,7 +28,7 @@ import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { oneAtATime } from '@app/core/base/async/one-at-a-time';
 import { LoadFailedComponent } from '@app/core/flows/load-failed/load-failed.component';
 import { ExpectedFailure } from '@app/platform/expected-failure';
-import { AppLife } from '@app/platform/app-life';
+import { AppLife, PAGE_BACK_PRIORITY } from '@app/platform/app-life';
 import { ChipGroup, type Choice } from '@app/ui/chip-group';
 import { PopupHeader } from '@app/ui/popup-header';
 import { IonButton } from '@ionic/angular/ion-button';
@@ -42,8 +42,6 @@ import { answerReport, preferenceSummaries, slideScreens } from './reports';
 import { SubjectQuestion } from './subject-question.component';
 
 const { screen } = AnalyticsConstants;
-/** Runs before the app's own handler, which would leave the questionnaire, and after open popups. */
-const BACK_PRIORITY = 20;
 const TITLES = ['startTitle1', 'startTitle2', 'startTitle3', 'startTitle4'];
 
 /** Asks a new student where and what to study. The questions, their order and their options are the backend's. */
@@ -129,7 +127,7 @@ export class OnBoardingPage implements OnInit {
   }
 
   ionViewWillEnter(): void {
-    this.freeBackButton = this.appLife.onBackButton(BACK_PRIORITY, () => this.back());
+    this.freeBackButton = this.appLife.onBackButton(PAGE_BACK_PRIORITY, () => this.back());
   }
 
   ionViewWillLeave(): void {

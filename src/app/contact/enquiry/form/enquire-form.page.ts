@@ -21,6 +21,7 @@ import { LegalTexts } from '@app/core/flows/legal/legal-texts';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { LoadFailedComponent } from '@app/core/flows/load-failed/load-failed.component';
+import { AppLife, PAGE_BACK_PRIORITY } from '@app/platform/app-life';
 import { ExpectedFailure } from '@app/platform/expected-failure';
 import { PHONE_FIELD } from '@app/offer-course/public/contact/contact-field';
 import { ContactFieldComponent } from '@app/offer-course/public/contact/contact-field.component';
@@ -39,6 +40,10 @@ import { type Enquiry, EnquirySender } from './enquiry-sender';
 const ID_ENDINGS = { TEXT_BOX: '-input', SELECT_BOX: '-select', RADIO_BUTTON: '-check', CHECKBOX: '-check1' };
 
 const SENT = 'Your enquiry was sent.';
+
+/** The page on which the student started the offer that was refused; empty when none led here. */
+const refusedCourseUrl = (): string =>
+  (local.get('oipFailure') === 'Failure' && local.get('CdUrlOipFailure')) || '';
 
 /** Asks a counsellor to get in touch. The backend defines the questions. */
 @Component({
@@ -66,12 +71,14 @@ export class EnquireFormPage {
   private readonly storage = inject(KeyValueStorage);
   private readonly router = inject(Router);
   private readonly stepBack = inject(StepBack);
+  private readonly appLife = inject(AppLife);
   private readonly destroyRef = inject(DestroyRef);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   private readonly query: EnquiryFormQuery = inject(ActivatedRoute).snapshot.queryParams;
   private readonly course = injectHandOver();
   private isFromCoursePage?: boolean;
+  private freeBackButton?: () => void;
 
   protected readonly titleKey =
     local.get('fromPageName') === 'p2p_chat_page'
@@ -100,6 +107,13 @@ export class EnquireFormPage {
   ionViewWillEnter(): void {
     // Only the first entry counts: a later one comes from the no-connection page.
     this.isFromCoursePage ??= local.get('prevsUrl')?.includes('/home/course');
+    // One step back would lead to the refused offer.
+    if (refusedCourseUrl())
+      this.freeBackButton = this.appLife.onBackButton(PAGE_BACK_PRIORITY, () => this.backbtn());
+  }
+
+  ionViewWillLeave(): void {
+    this.freeBackButton?.();
   }
 
   protected readonly enquirySubmitForm = oneAtATime(async () => {
@@ -121,7 +135,7 @@ export class EnquireFormPage {
   });
 
   protected backbtn(): void {
-    const courseUrl = local.get('oipFailure') === 'Failure' && local.get('CdUrlOipFailure');
+    const courseUrl = refusedCourseUrl();
     if (this.query.isInbox === 'true') void this.router.navigateByUrl(paths.discover, { replaceUrl: true });
     else if (courseUrl) this.backToCourse(courseUrl);
     else this.stepBack.go();
