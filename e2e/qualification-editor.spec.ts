@@ -1,3 +1,4 @@
+import type { Page, Route } from '@playwright/test';
 import { graduateRecord } from '../local-backend/offers/sample-records';
 import { expect, test } from './fixture';
 import { courseAt, offerUrl, Questionnaire, savesOf, studentFor } from './questionnaire';
@@ -6,7 +7,7 @@ test.describe.configure({ timeout: 120_000 });
 
 test.beforeEach(async ({ backend, signIn }) => {
   const student = await backend.addStudent(studentFor('Postgraduate'));
-  await backend.saveQualifications(student.email, graduateRecord());
+  await backend.saveQualifications(student.email, graduateRecord({ id: student.id }));
   await signIn(student);
 });
 
@@ -59,53 +60,51 @@ test('the last save leads on to the offer check that was waiting', async ({ page
   await form.sees('When would you like to start');
 });
 
+/** From the home page, by taps: opening a URL would read the answers again. */
+async function openEducation(page: Page): Promise<void> {
+  await page.getByRole('button', { name: 'Menu', exact: true }).click();
+  await page.getByRole('button', { name: 'Study profile' }).click();
+  await page.getByRole('tab', { name: 'Your Education' }).click();
+}
+
 test('a country that was only picked is not saved with the next answer', async ({ page, backend }) => {
   const form = new Questionnaire(page);
-  const editor = '/oip-from-profile?form_type=ACADEMIC_EDUCATION&pause_ques=adcademicPausedQuestions';
-  await page.goto(editor);
+  await openEducation(page);
+  await page.locator('#profile-editSubjectBtn').click();
   await form.sees('Which country issued');
   await page.getByRole('textbox').fill('ind');
   await form.button('India').click();
   await form.button('Cancel').click();
   await form.button('Cancel application').click();
-  await expect(page).toHaveURL('/home/discover');
 
-  await page.goto(editor);
+  await page.locator('#profile-editSubjectBtn').click();
   await form.search('Which country issued', 'uzb', 'Uzbekistan');
   await expect(page.getByText('highest qualification from Uzbekistan yet')).toBeVisible();
   await form.button('Skip').click();
-  await expect(page).toHaveURL('/home/profile');
+  await page.getByRole('tab', { name: 'Your Education' }).click();
 
-  await page.goto('/oip-from-profile?form_type=ENGLISH_LANGUAGE_TEST&pause_ques=englishtestPausedQuestions');
+  await page.locator('#profile-englishTestEditBtn').click();
   await form.choose('Which English test', 'TOEFL');
   await expect
     .poll(async () => (await savesOf(backend, 'SINGLE_FIELD_SAVE')).at(-1)?.request_body)
     .toMatchObject({ oipAcademicQualifications: { studyCountry: 'NG-Nigeria' } });
 });
 
-test('new test results survive an answer of the backend from before they were saved', async ({
-  page,
-  backend,
-}) => {
+test('new test results survive a response from before they were saved', async ({ page, backend }) => {
   const form = new Questionnaire(page);
   await expect.poll(() => page.evaluate(() => localStorage.getItem('formInpayjson'))).toContain('Nigeria');
   // The response has the record as it was when the request arrived.
   let answer = (): void => undefined;
   const held = new Promise<void>((resolve) => (answer = resolve));
-  await page.route(
-    /get-qualifications/,
-    async (route) => {
-      const response = await route.fetch();
-      await held;
-      await route.fulfill({ response });
-    },
-    { times: 1 },
-  );
+  const hold = async (route: Route) => {
+    const response = await route.fetch();
+    await held;
+    await route.fulfill({ response });
+  };
+  await page.route(/get-qualifications/, hold, { times: 1 });
   const request = page.waitForRequest(/get-qualifications/);
-  await page.getByRole('button', { name: 'Menu', exact: true }).click();
-  await page.getByRole('button', { name: 'Study profile' }).click();
+  await openEducation(page);
   const early = await request;
-  await page.getByRole('tab', { name: 'Your Education' }).click();
   await page.locator('#profile-englishTestEditBtn').click();
   await form.choose('Which English test', 'TOEFL');
   await form.type('total score', '101');
@@ -113,10 +112,14 @@ test('new test results survive an answer of the backend from before they were sa
   answer();
   await (await early.response())?.finished();
   await form.button('Return to your profile').click();
+
   await page.locator('#profile-editSubjectBtn').click();
   await form.next('Which country issued');
   await form.choose('What is your highest qualification', "Master's Degree");
   await expect
     .poll(async () => (await savesOf(backend, 'SINGLE_FIELD_SAVE')).at(-1)?.request_body)
-    .toMatchObject({ oipEnglishLanguageProficiencyTestResults: { toefl: { overallScore: '101' } } });
+    .toMatchObject({
+      oipAcademicQualifications: { qualificationType: "Master's Degree" },
+      oipEnglishLanguageProficiencyTestResults: { toefl: { overallScore: '101' } },
+    });
 });
