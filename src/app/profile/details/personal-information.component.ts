@@ -113,7 +113,6 @@ export class PersonalInformationComponent implements OnInit {
       else this.form.setEditable(true);
     } catch (error) {
       reportFailure('Saving the personal details', error);
-      void this.uiUtil.showToastbyKey('commonPage.wentWrong');
       this.form.setEditable(true);
       void this.uiUtil.showToastbyKey('commonPage.wentWrong');
     } finally {

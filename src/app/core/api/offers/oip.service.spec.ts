@@ -8,6 +8,7 @@ import type { StudentProfileUpdate } from '@wire/profile';
 import type { Observable } from 'rxjs';
 import { answerOf } from '../../base/http/answer-of';
 import { type AlertContent, Popups } from '../../base/overlay/popups';
+import { SharedOverlay } from '../../base/overlay/loading-overlay';
 import { local } from '../../base/storage/text-store';
 import { degreeTemplate } from '../../student/qualifications/templates';
 import { SignUpService } from '../account/sign-up.service';
@@ -22,6 +23,7 @@ function setUp() {
       provideHttpClient(),
       provideHttpClientTesting(),
       { provide: Router, useValue: router },
+      { provide: SharedOverlay, useValue: { show: vi.fn(), hide: vi.fn() } },
       { provide: Popups, useValue: { showAlert: async (content: AlertContent) => alerts.push(content) } },
     ],
   });

@@ -1,5 +1,5 @@
 import { inject, Injectable, Injector } from '@angular/core';
-import { type Params, Router } from '@angular/router';
+import { type NavigationExtras, type Params, Router } from '@angular/router';
 import type {
   OipShowFormRequest,
   OipShowFormResponse,
@@ -11,6 +11,7 @@ import { BehaviorSubject, type Observable } from 'rxjs';
 import { HttpBaseService } from '../../base/http/http-base.service';
 import { GetUDIDService } from '../../student/identity/get-udid.service';
 import { RecordRequests } from '../../student/qualifications/record-requests';
+import { SharedOverlay } from '../../base/overlay/loading-overlay';
 import { KeyValueStorage } from '../../base/storage/key-value-storage';
 import { local, session } from '../../base/storage/text-store';
 import type { MissingAnswers, OfferCourse, OfferFlow } from '../../flows/alerts/missing-answers-alert';
@@ -24,6 +25,7 @@ export class OipService extends HttpBaseService {
   private readonly recordRequests = inject(RecordRequests);
   private readonly storage = inject(KeyValueStorage);
   private readonly router = inject(Router);
+  private readonly overlay = inject(SharedOverlay);
   private readonly injector = inject(Injector);
 
   /** Emits the form that a question flow has just finished, so that the profile cards with its answers reload. */
@@ -59,7 +61,7 @@ export class OipService extends HttpBaseService {
       pause_ques: pauseKey,
       navigateTo,
     };
-    void this.router.navigate([paths.qualificationEditor], { queryParams });
+    void this.open(paths.qualificationEditor, { queryParams });
   }
 
   /** Opens the offer flow that had to wait for the academic questions. */
@@ -94,6 +96,16 @@ export class OipService extends HttpBaseService {
   /** In place of the academic questions: Back must not open them again. */
   private openWaiting(page: string): void {
     const queryParams = local.readJson<Params>('oipQueryParams');
-    void this.router.navigate([page], { queryParams, replaceUrl: true });
+    void this.open(page, { queryParams, replaceUrl: true });
+  }
+
+  /** On a slow network the page's script can take a while to load. */
+  private async open(page: string, extras: NavigationExtras): Promise<void> {
+    void this.overlay.show();
+    try {
+      await this.router.navigate([page], extras);
+    } finally {
+      await this.overlay.hide();
+    }
   }
 }
