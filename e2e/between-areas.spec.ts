@@ -99,9 +99,9 @@ for (const samEnabledCountry of ['Y', 'N'] as const) {
 
     const answers = await hold(page, /get-qualifications/);
     await inFooter(page, CHECK).click();
-    await answers.sent;
     const footer = await page.locator('app-course-profile ion-footer').elementHandle();
     await save.release();
+    await answers.sent;
     await footer?.waitForElementState('hidden');
     await answers.release();
     await expect(page).toHaveURL(/offer-in-principle/);

@@ -490,3 +490,22 @@ test('after a tapped message the check goes on at its slide, with the decision t
   await page.goBack();
   await form.sees("Congratulations! You're eligible!");
 });
+
+test('a refused student who goes back at once still learns that the enquiry was sent', async ({
+  page,
+  form,
+  open,
+}) => {
+  await open(courseAt('I109', 'Postgraduate'), 'COMPLETED', graduateRecord());
+  await form.button('PROCEED').click();
+  await form.choose('When would you like to start', 'September 2027');
+  await form.next('Which country issued');
+  await form.acceptTerms();
+  await form.button('Check if I am eligible').click();
+  const enquiry = await hold(page, /enquiry\/submit-form/);
+  await form.button('SPEAK TO A COUNSELLOR').click();
+  await enquiry.sent;
+  await page.goBack();
+  await enquiry.release();
+  await expect(page.locator('ion-toast', { hasText: 'Your enquiry was sent' })).toBeVisible();
+});

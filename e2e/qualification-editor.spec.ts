@@ -58,6 +58,9 @@ test('the last save leads on to the offer check that was waiting', async ({ page
   await form.choose('Which English test', 'TOEFL');
   await form.type('total score', '101');
   await form.sees('When would you like to start');
+  // Not to the finished questionnaire.
+  await page.goBack();
+  await expect(page).toHaveURL('/home/discover');
 });
 
 /** From the home page, by taps: opening a URL would read the answers again. */

@@ -3,6 +3,7 @@ import {
   ChangeDetectionStrategy,
   Component,
   computed,
+  DestroyRef,
   inject,
   input,
   type OnInit,
@@ -16,6 +17,7 @@ import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { answerOf } from '@app/core/base/http/answer-of';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { paths } from '@app/core/base/routing/paths';
+import { watchPage } from '@app/core/base/routing/watch-page';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { local, session } from '@app/core/base/storage/text-store';
 import { ExpectedFailure } from '@app/platform/expected-failure';
@@ -40,6 +42,7 @@ export class OipFailureComponent implements OnInit {
   private readonly storage = inject(KeyValueStorage);
   private readonly alerts = inject(QuestionnaireAlerts);
   private readonly router = inject(Router);
+  private readonly destroyRef = inject(DestroyRef);
 
   readonly flow = input.required<OfferFlow>();
   readonly isDetailedForm = input(false);
@@ -86,6 +89,7 @@ export class OipFailureComponent implements OnInit {
   }
 
   private async submitEnquire(refused: BusinessProcessMessage): Promise<void> {
+    const hasLeft = watchPage(this.router, this.destroyRef);
     const enquiry = { businessProcessMessage: enquiryAfterRefusal(refused, session.get('correlation_id')) };
     const response = await answerOf(
       this.enquireService.submitEnquiryFormApi({ ...this.flow().requests.ids(), enquiry }),
@@ -94,5 +98,6 @@ export class OipFailureComponent implements OnInit {
       throw new ExpectedFailure('The enquiry was refused');
     this.reports().enquirySent();
     this.isSent.set(true);
+    if (await hasLeft()) this.alerts.toast('Your enquiry was sent.');
   }
 }
