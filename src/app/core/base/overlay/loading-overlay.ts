@@ -12,15 +12,49 @@ const LOOKS: Record<string, Look> = {
   searchPagination: { spinner: 'circular', cssClass: 'search-infinite-load' },
 };
 
-/** The loading overlay. Any number of `show` calls create one overlay, and one `hide` removes it. */
+/** Something that needs the overlay, with the number of popups that were open when it began. */
+interface User {
+  popups: number;
+}
+
+/**
+ * The loading overlay. `during` is the way to use it: each piece of work has it for as long as it runs, however many
+ * run at the same time. The older pair `show` and `hide` counts as one more user, whoever calls them.
+ */
 @Injectable()
 export class LoadingOverlay {
   private readonly controllers = inject(OverlayControllers);
   private readonly router = inject(Router);
+  private readonly users = new Set<User>();
+  private shown?: User;
+  private popups = 0;
   private current: Promise<HTMLIonLoadingElement> | null = null;
+
+  /**
+   * Shows the overlay while `work` runs. Popups that open meanwhile are not covered by it. It also ends when the student
+   * leaves the page, since Back works under it.
+   */
+  async during<Result>(work: () => Promise<Result>): Promise<Result> {
+    const user = { popups: this.popups };
+    this.users.add(user);
+    void this.update();
+    const stay = this.router.events
+      .pipe(
+        filter((event) => event instanceof NavigationStart),
+        take(1),
+      )
+      .subscribe(() => void this.release(user));
+    try {
+      return await work();
+    } finally {
+      stay.unsubscribe();
+      await this.release(user);
+    }
+  }
 
   /** `type` is used only by the call that creates the overlay. */
   show(type = 'fullpage', message = ''): Promise<HTMLIonLoadingElement> {
+    this.shown = { popups: this.popups };
     this.current ??= this.present(LOOKS[type] ?? {}, message);
     return this.current;
   }
@@ -30,23 +64,48 @@ export class LoadingOverlay {
    * page was left; the caller then must not call `hide`, which could remove the next page's overlay.
    */
   showOnPage(): () => boolean {
-    const shown = this.show();
+    void this.show();
+    const { shown } = this;
     const stay = this.router.events
       .pipe(
         filter((event) => event instanceof NavigationStart),
         take(1),
       )
       .subscribe(() => {
-        if (this.current === shown) void this.hide();
+        if (this.shown === shown) void this.hide();
       });
     return () => stay.closed;
   }
 
-  /** Also removes an overlay that is still being created. Does nothing without one. */
+  /** Ends what `show` began. Also removes an overlay that is still being created. */
   async hide(): Promise<void> {
-    const current = this.current;
-    this.current = null;
-    if (current) await (await current).dismiss();
+    this.shown = undefined;
+    await this.update();
+  }
+
+  /** For `Popups`: steps aside until the returned function is called. */
+  makeWay(): () => void {
+    this.popups++;
+    void this.update();
+    return () => {
+      this.popups--;
+      void this.update();
+    };
+  }
+
+  private release(user: User): Promise<void> {
+    this.users.delete(user);
+    return this.update();
+  }
+
+  private async update(): Promise<void> {
+    const isNeeded = [...this.users, this.shown].some((user) => user && user.popups >= this.popups);
+    if (isNeeded) this.current ??= this.present(LOOKS['fullpage'] ?? {}, '');
+    else {
+      const { current } = this;
+      this.current = null;
+      if (current) await (await current).dismiss();
+    }
   }
 
   private async present(look: Look, message: string): Promise<HTMLIonLoadingElement> {

@@ -86,6 +86,30 @@ it('closes stacked popups', async () => {
   expect(await Promise.all(results.map(({ result }) => result))).toEqual([undefined, undefined]);
 });
 
+it('shows the overlay until the last work has ended, but not over a popup that opens meanwhile', async () => {
+  const overlay = TestBed.inject(SharedOverlay);
+  const shown = () => document.querySelectorAll('ion-loading').length;
+  const ends: (() => void)[] = [];
+  const work = () => new Promise<void>((resolve) => ends.push(resolve));
+  const all = Promise.all([overlay.during(work), overlay.during(work)]);
+  await expect.poll(shown).toBe(1);
+  ends[0]?.();
+  await overlay.hide();
+  expect(shown()).toBe(1);
+
+  await popups().showModal(Terms, { label: 'Terms' });
+  await expect.poll(shown).toBe(0);
+  const inPopup = overlay.during(async () => expect.poll(shown).toBe(1));
+  await inPopup;
+  await expect.poll(shown).toBe(0);
+  await popups().closeModal();
+  await expect.poll(shown).toBe(1);
+
+  ends[1]?.();
+  await all;
+  expect(shown()).toBe(0);
+});
+
 it('leaves no overlay when it is hidden while it still opens', async () => {
   const overlay = TestBed.inject(SharedOverlay);
   void overlay.show();

@@ -1,5 +1,6 @@
 import { inject, Injectable, type InputSignalWithTransform, type Type } from '@angular/core';
 import { BehaviorSubject } from 'rxjs';
+import { SharedOverlay } from './loading-overlay';
 import { OverlayControllers } from './overlay-controllers';
 import { escapeHtml } from '../labels/text-pipes';
 
@@ -75,6 +76,7 @@ const lookOfOther = (text: string): string => (text.trim().toUpperCase() === 'X'
 @Injectable({ providedIn: 'root' })
 export class Popups {
   private readonly controllers = inject(OverlayControllers);
+  private readonly overlay = inject(SharedOverlay);
 
   /** The modals that are open or opening. */
   private readonly open = new Set<OpenModal>();
@@ -130,7 +132,11 @@ export class Popups {
       backdropDismiss,
       htmlAttributes: { 'aria-label': label },
     });
-    void modal.onWillDismiss().then(forget);
+    const closed = this.overlay.makeWay();
+    void modal.onWillDismiss().then(() => {
+      forget();
+      closed();
+    });
     const result = modal.onDidDismiss<T>().then(({ data, role }) => {
       if (hidesBell) this.belliconVisiblity.next(false);
       return role === RESULT ? data : undefined;
@@ -165,6 +171,7 @@ export class Popups {
       })),
       htmlAttributes: { 'aria-label': header || message },
     });
+    void alert.onWillDismiss().then(this.overlay.makeWay());
     await alert.present();
   }
 
@@ -184,6 +191,7 @@ export class Popups {
       htmlAttributes: { 'aria-label': message },
     });
     const dismissed = alert.onDidDismiss();
+    void alert.onWillDismiss().then(this.overlay.makeWay());
     await alert.present();
     const { role } = await dismissed;
     return role === 'yes' || role === 'no' ? role === 'yes' : undefined;
