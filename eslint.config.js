@@ -29,6 +29,13 @@ export default tseslint.config(
     rules: {
       'project/layers': 'error',
       'no-console': 'error',
+      'no-restricted-syntax': [
+        'error',
+        {
+          selector: 'ImportDeclaration[specifiers.length=0]',
+          message: 'The production build may drop this import: export a function and call it.',
+        },
+      ],
       'no-restricted-imports': 'off',
       '@typescript-eslint/no-restricted-imports': [
         'error',
@@ -57,7 +64,11 @@ export default tseslint.config(
   },
   {
     files: ['src/**/*.spec.ts'],
-    rules: { '@typescript-eslint/no-restricted-imports': 'off', 'no-console': 'off' },
+    rules: {
+      '@typescript-eslint/no-restricted-imports': 'off',
+      'no-restricted-syntax': 'off',
+      'no-console': 'off',
+    },
   },
   {
     files: ['**/*.html'],

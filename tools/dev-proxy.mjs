@@ -1,15 +1,5 @@
 /** The first path segments that the local backend serves. The dev server passes them on, so the app sees one origin. */
-const BACKEND_PATHS = [
-  'orlix-app',
-  'user-pool',
-  'chat',
-  'samples',
-  'storage',
-  'pictures',
-  'logos',
-  'storage',
-  'test',
-];
+const BACKEND_PATHS = ['orlix-app', 'user-pool', 'chat', 'samples', 'pictures', 'logos', 'storage', 'test'];
 
 export default {
   [`^/(${BACKEND_PATHS.join('|')})([/?]|$)`]: {

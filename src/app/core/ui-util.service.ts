@@ -88,20 +88,6 @@ export class UiUtilService extends EventSubjects {
     void this.storage.set('visibleTabName', tabName);
   }
 
-  /** The options of a date field. The first argument is unused; the bounds are relative to this year. */
-  customDatePickerDropDowns(_: unknown, from?: number | null, to?: number | null): DatePickerOptions {
-    return datePickerOptions(from ?? -30, to ?? 5);
-  }
-
-  /** The present moment to the whole second. */
-  getUtcDate(): Date {
-    return wholeSecond();
-  }
-
-  getTimeDifferenceInDays(date: Date): ReturnType<typeof distance> {
-    return distance(date);
-  }
-
   /** The omni search's courses and available filters. Rejects when the request fails. */
   async getFilteredCoursesCall(
     listIds: ListIds | null,
@@ -129,6 +115,37 @@ export class UiUtilService extends EventSubjects {
     return 'updatedSuccessfully';
   }
 
+  /** Opens the student's documents, or the terms of their upload before them. */
+  async navigateToProfilePage(): Promise<void> {
+    await (await this.documentsGate()).enter();
+  }
+
+  /** Explains the in-app application. "detailPage": the course page goes on with it afterwards. */
+  async openApplyPopup(pageType?: 'detailPage'): Promise<void> {
+    const load = async () => (await import('./flows/application/apply-explainer')).ApplyExplainer;
+    await (await this.load(load)).open(pageType);
+  }
+
+  openRedShieldErrorPopUp(incidentId: string, pageName: string): Promise<void> {
+    return this.firewallPopup.replaceTop(incidentId, pageName);
+  }
+
+  // Not called in this app
+
+  /** The options of a date field. The first argument is unused; the bounds are relative to this year. */
+  customDatePickerDropDowns(_: unknown, from?: number | null, to?: number | null): DatePickerOptions {
+    return datePickerOptions(from ?? -30, to ?? 5);
+  }
+
+  /** The present moment to the whole second. */
+  getUtcDate(): Date {
+    return wholeSecond();
+  }
+
+  getTimeDifferenceInDays(date: Date): ReturnType<typeof distance> {
+    return distance(date);
+  }
+
   /** Changes the account's phone number. If the user pool refuses, it resolves with that error. */
   async updateUserAttributesCognito(
     ...change: Parameters<PhoneChange['change']>
@@ -149,11 +166,6 @@ export class UiUtilService extends EventSubjects {
     renewPhoneChangeCount(hours, otpCountLimit);
   }
 
-  /** Opens the student's documents, or the terms of their upload before them. */
-  async navigateToProfilePage(): Promise<void> {
-    await (await this.documentsGate()).enter();
-  }
-
   async openDocPrivacyPolicy(): Promise<void> {
     await (await this.documentsGate()).askForConsent();
   }
@@ -161,16 +173,6 @@ export class UiUtilService extends EventSubjects {
   /** Asks the documents page to load its list again. */
   getDocData(): void {
     local.set('DocDataFlag', 'true');
-  }
-
-  /** Explains the in-app application. "detailPage": the course page goes on with it afterwards. */
-  async openApplyPopup(pageType?: 'detailPage'): Promise<void> {
-    const load = async () => (await import('./flows/application/apply-explainer')).ApplyExplainer;
-    await (await this.load(load)).open(pageType);
-  }
-
-  openRedShieldErrorPopUp(incidentId: string, pageName: string): Promise<void> {
-    return this.firewallPopup.replaceTop(incidentId, pageName);
   }
 
   private phoneChange(): Promise<PhoneChange> {

@@ -93,14 +93,6 @@ export class UtilityService {
 
   // Session
 
-  showLoaderUtility(type?: string): Promise<HTMLIonLoadingElement> {
-    return this.overlay.show(type);
-  }
-
-  hideLoader(): Promise<void> {
-    return this.overlay.hide();
-  }
-
   logoutUser(mode?: LogoutMode): Promise<void> {
     return this.sessionEnd.end(mode);
   }
@@ -133,19 +125,7 @@ export class UtilityService {
     this.checks.sendLink();
   }
 
-  openEmailVerificationPopup(): Promise<void> {
-    return this.checks.invite();
-  }
-
   // Requests
-
-  payloadData(
-    data: ComponentData,
-    listIds: { listId: string; listTypeId: string },
-    opportunityId: string,
-  ): void {
-    this.inPayLoad = detailRequest(data, listIds, opportunityId);
-  }
 
   /** "events" in place of the number of records requests only the module's events. */
   async payload(
@@ -158,19 +138,7 @@ export class UtilityService {
     return widgetRequest(data, preferences, { pageNo, recordsPerPage, countryName });
   }
 
-  payloads(optionList: OptionsListRequest['options_list'][number]): void {
-    this.payloadStudyOptions = { ...this.getUDIDService.snakeIds(), options_list: [optionList] };
-  }
-
   // Preferences and qualifications
-
-  async checkPreferences(): Promise<ReturnType<typeof checkPreferences>> {
-    return checkPreferences(await this.storage.get('UserPreferences'));
-  }
-
-  async commonDestCode(): Promise<PreferenceSummary> {
-    return preferenceSummary(await this.storage.get('UserPreferences'));
-  }
 
   async getGeoLocation(): Promise<GeoLocation> {
     return {
@@ -205,26 +173,10 @@ export class UtilityService {
     this.analytics.logEvent(event, { Category, Label, Action, pagename });
   }
 
-  courseClickstreamLoggings(event: OfferEvent, eventType: string): void {
-    void this.analytics.eventLogInMP(offerRecord(event), screen.oip, eventType);
-  }
-
   // Texts
-
-  getOrdinalCommon(number: number | string): string {
-    return ordinalSuffix(number);
-  }
-
-  thFormatDateDay(day: number | string): string {
-    return ordinal(day);
-  }
 
   timeSince(date: Date | string | number): string {
     return timeSince(date);
-  }
-
-  removeNotAllowedSpecialChar(text: string): string {
-    return text.replaceAll('#', '');
   }
 
   // Navigation and alerts
@@ -267,17 +219,9 @@ export class UtilityService {
     return this.legalTexts.open('terms');
   }
 
-  showPics(): Promise<void> {
-    return this.legalTexts.open('pics');
-  }
-
   /** Opens the rewards programme, or its terms before it. */
   async navigateToZesoraPage(): Promise<void> {
     await this.rewardsGate.enter();
-  }
-
-  openKestrinPopup(): Promise<void> {
-    return this.rewardsGate.askForConsent();
   }
 
   // Ratings
@@ -285,6 +229,71 @@ export class UtilityService {
   /** Shows the app store's rating dialog, and optionally opens the app's store page. */
   async appStoreRating(openStorePage: boolean): Promise<void> {
     await (await this.reviews()).rateInStore(openStorePage);
+  }
+
+  // Pictures and files
+
+  /** Empties the app's folder. */
+  async deleteDirectory(): Promise<void> {
+    await (await this.images()).removeAll();
+  }
+
+  // Not called in this app
+
+  showLoaderUtility(type?: string): Promise<HTMLIonLoadingElement> {
+    return this.overlay.show(type);
+  }
+
+  hideLoader(): Promise<void> {
+    return this.overlay.hide();
+  }
+
+  openEmailVerificationPopup(): Promise<void> {
+    return this.checks.invite();
+  }
+
+  payloadData(
+    data: ComponentData,
+    listIds: { listId: string; listTypeId: string },
+    opportunityId: string,
+  ): void {
+    this.inPayLoad = detailRequest(data, listIds, opportunityId);
+  }
+
+  payloads(optionList: OptionsListRequest['options_list'][number]): void {
+    this.payloadStudyOptions = { ...this.getUDIDService.snakeIds(), options_list: [optionList] };
+  }
+
+  async checkPreferences(): Promise<ReturnType<typeof checkPreferences>> {
+    return checkPreferences(await this.storage.get('UserPreferences'));
+  }
+
+  async commonDestCode(): Promise<PreferenceSummary> {
+    return preferenceSummary(await this.storage.get('UserPreferences'));
+  }
+
+  courseClickstreamLoggings(event: OfferEvent, eventType: string): void {
+    void this.analytics.eventLogInMP(offerRecord(event), screen.oip, eventType);
+  }
+
+  getOrdinalCommon(number: number | string): string {
+    return ordinalSuffix(number);
+  }
+
+  thFormatDateDay(day: number | string): string {
+    return ordinal(day);
+  }
+
+  removeNotAllowedSpecialChar(text: string): string {
+    return text.replaceAll('#', '');
+  }
+
+  showPics(): Promise<void> {
+    return this.legalTexts.open('pics');
+  }
+
+  openKestrinPopup(): Promise<void> {
+    return this.rewardsGate.askForConsent();
   }
 
   /** Asks whether the app is useful. */
@@ -307,8 +316,6 @@ export class UtilityService {
   async customerReview(): Promise<void> {
     await (await this.reviews()).renewCount();
   }
-
-  // Pictures and files
 
   /** Keeps a copy in the app's folder. Rejects when the phone can't write it. */
   async savebase64AsImageFile(...image: Parameters<ImageFiles['save']>): ReturnType<ImageFiles['save']> {
@@ -333,11 +340,6 @@ export class UtilityService {
 
   async deleteSingleFile(name: string): Promise<void> {
     await (await this.images()).remove(name);
-  }
-
-  /** Empties the app's folder. */
-  async deleteDirectory(): Promise<void> {
-    await (await this.images()).removeAll();
   }
 
   private reviews(): Promise<Reviews> {

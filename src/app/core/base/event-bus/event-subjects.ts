@@ -116,7 +116,7 @@ export class EventSubjects {
   readonly imageLoaderFlag = this.imageLoader.asObservable();
   readonly p2pBackBtn = new BehaviorSubject(false);
 
-  // Not emitted or subscribed to yet
+  // Not emitted or subscribed to
 
   readonly likedObj = new BehaviorSubject<object>({});
   readonly likedObjectData = this.likedObj.asObservable();

@@ -41,9 +41,6 @@ export class ValidService {
   readonly unWantedSpecialCharacters = contains('invalidCharacters', RegexPatterns.invalidCharacters);
   readonly cannotContainSpace = lacks('cannotContainSpace', / /);
   readonly numbersOnly = wholeNumber({ numbersOnlyerror: true });
-  // An error key with the value false: the control is not valid yet, and no message shows.
-  readonly samNumbersOnly = wholeNumber({ numbersOnlyerror: false });
-  readonly numbersOnlyProfile = wholeNumber(null);
   readonly isAlphaNeumericString = contains('aplhaNumericError', RegexPatterns.checkSpecialCharacters);
   readonly isWhiteSpaceinString = lacks('whiteSpaceInString', RegexPatterns.checkSpaceInName);
   readonly specialCharactersinString = lacks('hasSpecialCharacters', RegexPatterns.checkAllSpecialCharacters);
@@ -53,6 +50,28 @@ export class ValidService {
   );
   readonly numbersinString = lacks('hasNumbersCharacters', RegexPatterns.checkNumberInString);
   readonly passportExpirtDateMsg = check('isExpired', (text) => !(new Date(text).getTime() < Date.now()));
+
+  isEmpty(record: object): boolean {
+    return Object.keys(record).length === 0;
+  }
+
+  /** Despite the method's name, true means that the file name is NOT acceptable. */
+  isValidFilename(text: string): boolean {
+    return /[!-,./:-@[-^{-}]/.test(text);
+  }
+
+  async isPreferencesEmpty(): Promise<boolean> {
+    const preferences = await this.storage.get('UserPreferences');
+    if (isBlankOrNull(preferences)) return true;
+    const { preferredCountryCode, subject, preferredStudyLevel, studyPlanDate } = preferences;
+    return [preferredCountryCode, subject, preferredStudyLevel, studyPlanDate].every((list) => !list?.length);
+  }
+
+  // Not called in this app
+
+  // An error key with the value false: the control is not valid yet, and no message shows.
+  readonly samNumbersOnly = wholeNumber({ numbersOnlyerror: false });
+  readonly numbersOnlyProfile = wholeNumber(null);
 
   /** For scores that come in steps such as 0.5. For tenths and hundredths only the number of decimals is looked at. */
   validStepCheck(step: string | number): ValidatorFn {
@@ -68,10 +87,6 @@ export class ValidService {
 
   isBlankOrNull(value: unknown): boolean {
     return isBlankOrNull(value);
-  }
-
-  isEmpty(record: object): boolean {
-    return Object.keys(record).length === 0;
   }
 
   objectkeyExist(record: object, key: string): boolean {
@@ -98,11 +113,7 @@ export class ValidService {
     return /\s/.test(text);
   }
 
-  /** Despite the method's name, true means that the file name is NOT acceptable. */
-  isValidFilename(text: string): boolean {
-    return /[!-,./:-@[-^{-}]/.test(text);
-  }
-
+  /** The rule that applies to new passwords is `newPasswordChecks` in `core/base/forms/new-password.component.ts`. */
   validatePassword(text: string): boolean {
     const classes = [RegexPatterns.lowerCase, RegexPatterns.uppercase, RegexPatterns.digit, /[!@#$%^&*]/];
     return text.length >= 8 && classes.every((pattern) => pattern.test(text));
@@ -112,12 +123,5 @@ export class ValidService {
   checkCustomValidDate(parts: (string | number)[]): true | 'invalid_date' {
     const [day = 0, month = 0, year = 0] = parts.map(Number);
     return month >= 1 && month <= 12 && day > daysInMonth(year, month) ? 'invalid_date' : true;
-  }
-
-  async isPreferencesEmpty(): Promise<boolean> {
-    const preferences = await this.storage.get('UserPreferences');
-    if (isBlankOrNull(preferences)) return true;
-    const { preferredCountryCode, subject, preferredStudyLevel, studyPlanDate } = preferences;
-    return [preferredCountryCode, subject, preferredStudyLevel, studyPlanDate].every((list) => !list?.length);
   }
 }

@@ -24,7 +24,10 @@ const ANSWERS = { yes: 'Satisfied Customer', no: 'Unsatisfied Customer', skip: '
 const STARTS_BEFORE_ASKING = 3;
 const ASK_AGAIN_AFTER_DAYS = 28;
 
-/** Asks students what they think of the app: in the store's own dialog, or in an alert. */
+/**
+ * Asks students what they think of the app. Only the store's own dialog is used, after an offer or a message about one;
+ * nothing opens the alert of `ask`.
+ */
 @Injectable({ providedIn: 'root' })
 export class Reviews {
   private readonly storeReview = inject(StoreReview);
