@@ -204,7 +204,7 @@ test('a student applies from an offer message, with a lost response and an unver
 
   await page.getByRole('textbox', { name: 'Mobile number' }).fill(newNumber());
   await fillInLead(page);
-  await expect(page.locator('#personalDetails-last_name-label')).toHaveText('Last name*');
+  await expect(page.locator('#personalDetails-primary_mobile_number-label')).toHaveText('Mobile number*');
   await button(page, 'Confirm and submit').click();
   await button(page, "I've verified").click();
   await confirmCode(page, backend, email);

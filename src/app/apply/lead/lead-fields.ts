@@ -59,6 +59,7 @@ export function leadFields(questions: SamQuestion[], context: LeadContext): Cont
       kind,
       label: labelOf(question),
       helpText: question.helpText,
+      placeholder: question.defaultValue,
       mandatory: question.mandatory || kind === 'SELECT_BOX',
       maxLength: longestText(question),
       options: (question.options ?? []).map((option) => ({
