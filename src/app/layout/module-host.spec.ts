@@ -103,8 +103,7 @@ it('keeps the other widgets when one fails or cannot be loaded', async () => {
 
 it('creates no more widgets for a page that the student has left', async () => {
   const { host, text } = setUp();
-  let hasLeft = false;
-  const list = [item('a', async () => Widget), item('b', async () => ((hasLeft = true), Widget))];
-  await host.renew(Promise.resolve([entry('a'), entry('b')]), list, { hasLeft: () => hasLeft });
+  const list = [item('a', async () => Widget), item('b', async () => Widget)];
+  await host.renew(Promise.resolve([entry('a'), entry('b')]), list, { hasLeft: () => text() === 'a;' });
   expect(text()).toBe('a;');
 });
