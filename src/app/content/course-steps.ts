@@ -5,6 +5,7 @@ import { local } from '@app/core/base/storage/text-store';
 import type { OfferCourse } from '@app/core/flows/alerts/missing-answers-alert';
 import { GetUDIDService } from '@app/core/student/identity/get-udid.service';
 import { QualificationRecord } from '@app/core/student/qualifications/qualification-record';
+import { type EnquirySource, openEnquiry } from '@app/core/flows/verification/open-enquiry';
 import { handoverRecord } from '@app/courses/public/offer-rules';
 import { OfferStart } from '@app/courses/public/offer-start';
 import type { OfferState } from '@wire/detail-header';
@@ -34,18 +35,17 @@ export class CourseSteps {
     };
   }
 
-  async openEnquiry(course: OfferCourse, queryParams?: Params): Promise<void> {
+  async enquire(source: EnquirySource, course: OfferCourse, queryParams?: Params): Promise<void> {
     const record = handoverRecord(this.getUDIDService.snakeIds(), course, this.route.query);
     const state = course.isShortList === undefined ? { ...record, activity_name: undefined } : record;
-    await this.router.navigate([paths.enquiry], { queryParams, state });
+    await openEnquiry(this.router, source, { queryParams, state });
   }
 
-  enquireFromTab(providerId: string, fromPageName: string, queryParams?: Params): void {
-    local.set('fromPageName', fromPageName);
+  enquireFromTab(source: EnquirySource, providerId: string, queryParams?: Params): void {
     const course = this.courseOf(providerId);
     // A tab knows it only from the URL. A course that isn't known to be off the shortlist is not put there.
     if (this.route.query.isShortList === undefined) delete course.isShortList;
-    void this.openEnquiry(course, queryParams);
+    void this.enquire(source, course, queryParams);
   }
 
   /** Stores what the offer page reads, without the header's pre-check. False when the answers could not be fetched. */

@@ -7,6 +7,7 @@ import { isBlankOrNull } from '@app/core/base/validation/blank';
 import { storedCountry } from '@app/core/student/preferences/qualification-country';
 import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
 import { ClickStreamEventTypes as Types } from '@app/core/tracking/analytics/click-stream-event-types';
+import { openEnquiry } from '@app/core/flows/verification/open-enquiry';
 import { ExpectedFailure } from '@app/platform/expected-failure';
 import type { OipSubmitResponse } from '@wire/offers';
 import { needsAustralianNumber } from './australian-number';
@@ -129,8 +130,7 @@ export class CourseOffer extends OfferFlow {
   async gotoEnquire(): Promise<void> {
     await this.pre.forgetCountry();
     const state = await this.handOver();
-    local.set('fromPageName', 'not_new_enquiry_page');
-    await this.router.navigate([paths.enquiry], {
+    await openEnquiry(this.router, 'not_new_enquiry_page', {
       queryParams: { pageType: 'courseDetailOipEnquiry' },
       state: { ...state },
     });

@@ -8,6 +8,7 @@ import { local, session } from '@app/core/base/storage/text-store';
 import { QualificationRecord } from '@app/core/student/qualifications/qualification-record';
 import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
 import { ClickStreamEventTypes } from '@app/core/tracking/analytics/click-stream-event-types';
+import { openEnquiry } from '@app/core/flows/verification/open-enquiry';
 import { GATES } from '@app/offer-course/public/contact/verification-gate';
 import type { FormRequest } from '@app/offer-course/public/engine/form-requests';
 import { countryQuestionOf } from '@app/offer-course/public/engine/pre-questions';
@@ -134,8 +135,9 @@ export class DetailedOffer extends OfferFlow {
   }
 
   async gotoEnquire(): Promise<void> {
-    local.set('fromPageName', 'not_new_enquiry_page');
-    await this.router.navigate([paths.enquiry], { queryParams: { pageType: 'oipPageNotSetEligibleRules' } });
+    await openEnquiry(this.router, 'not_new_enquiry_page', {
+      queryParams: { pageType: 'oipPageNotSetEligibleRules' },
+    });
   }
 
   headingOf(slide: Slide): string {

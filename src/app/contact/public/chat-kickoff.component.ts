@@ -5,6 +5,7 @@ import { Popups } from '@app/core/base/overlay/popups';
 import { paths } from '@app/core/base/routing/paths';
 import { local } from '@app/core/base/storage/text-store';
 import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
+import { openEnquiry } from '@app/core/flows/verification/open-enquiry';
 import { IonButton } from '@ionic/angular/ion-button';
 import { ChatAnalytics, chatEvent } from '../chat/pieces/chat-analytics';
 import { ChatPopup } from '../chat/pieces/chat-popup';
@@ -74,11 +75,10 @@ export class ChatKickoffComponent {
 
   protected NavToEnquiryForm(): void {
     if (!this.closeWith('Take the First Step!', 'ButtonClicked')) return;
-    local.set('fromPageName', 'p2p_chat_page');
     const query = this.query();
     const pageType =
       query.btnType === 'frmQuickLink' ? 'chatKickOffFromQuickLink' : 'chatKickOffNotFromQuickLink';
-    void this.router.navigate([paths.enquiry], { queryParams: { ...query, pageType } });
+    void openEnquiry(this.router, 'p2p_chat_page', { queryParams: { ...query, pageType } });
   }
 
   /** False for a second tap while the popup fades out. */

@@ -6,6 +6,7 @@ import { StepBack } from '@app/core/base/routing/step-back';
 import { local } from '@app/core/base/storage/text-store';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { AdjustService } from '@app/core/tracking/attribution/adjust.service';
+import { openEnquiry } from '@app/core/flows/verification/open-enquiry';
 import { Icon } from '@app/ui/icon';
 import { PopupHeader } from '@app/ui/popup-header';
 import { IonButton } from '@ionic/angular/ion-button';
@@ -116,11 +117,10 @@ export class ScholarshipDetailsComponent {
     if (!title) return;
     local.set('schlorshipIdForEnq', this.schlorshipId);
     local.set('schlorshipUniversity', title.institution_name ?? '');
-    local.set('fromPageName', 'scholarship');
     this.analytics.track(this.scholarship.reports().enquire());
     // A page that opens above the tab bar does not count as leaving this one.
     this.scholarship.leave();
-    void this.router.navigate([paths.enquiry], { queryParams: { pageType: 'scholarship' } });
+    void openEnquiry(this.router, 'scholarship', { queryParams: { pageType: 'scholarship' } });
   }
 
   protected shareScholarship(): void {

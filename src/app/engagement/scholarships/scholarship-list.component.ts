@@ -4,8 +4,8 @@ import { ScholarshipList } from '@app/core/api/scholarships/scholarship-list';
 import { PagedList } from '@app/core/base/async/paged-list';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { paths } from '@app/core/base/routing/paths';
-import { local } from '@app/core/base/storage/text-store';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
+import { openEnquiry } from '@app/core/flows/verification/open-enquiry';
 import { filter } from 'rxjs';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NetworkState } from '@app/platform/network-state';
@@ -63,7 +63,6 @@ export class ScholarshipListComponent implements OnInit, OnDestroy {
 
   protected navTogenquiry(): void {
     this.analytics.track(listReports.advice);
-    local.set('fromPageName', 'not_new_enquiry_page');
-    void this.router.navigate([paths.enquiry], { queryParams: { pageType: 'noScholarship' } });
+    void openEnquiry(this.router, 'not_new_enquiry_page', { queryParams: { pageType: 'noScholarship' } });
   }
 }

@@ -5,6 +5,7 @@ import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { paths } from '@app/core/base/routing/paths';
 import { PAUSE_KEYS } from '@app/core/base/storage/keys';
 import { local, session } from '@app/core/base/storage/text-store';
+import { openEnquiry } from '@app/core/flows/verification/open-enquiry';
 import { countryQuestionOf } from '@app/offer-course/public/engine/pre-questions';
 import {
   type EngineSettings,
@@ -65,8 +66,7 @@ export class QualificationEditor extends OipQuestionEngine {
   }
 
   gotoEnquire(): Promise<unknown> {
-    local.set('fromPageName', 'not_new_enquiry_page');
-    return this.router.navigate([paths.enquiry], { queryParams: { pageType: 'unFortunatePage' } });
+    return openEnquiry(this.router, 'not_new_enquiry_page', { queryParams: { pageType: 'unFortunatePage' } });
   }
 
   protected override skipCounsellor(): Promise<unknown> {

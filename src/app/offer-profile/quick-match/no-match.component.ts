@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { paths } from '@app/core/base/routing/paths';
-import { local } from '@app/core/base/storage/text-store';
+import { openEnquiry } from '@app/core/flows/verification/open-enquiry';
 import { SunObject } from '@app/ui/sun-object';
 
 /** Shown when the matching has ended without a course. */
@@ -49,9 +49,8 @@ export class NoMatchComponent {
   private readonly router = inject(Router);
 
   protected navigateToEnquire(): void {
-    local.set('fromPageName', 'tivrel_no_course_available');
     const queryParams = { isTivrel: 'true', pageType: 'tivrel_unfortunate_page' };
-    void this.router.navigate([paths.enquiry], { queryParams });
+    void openEnquiry(this.router, 'tivrel_no_course_available', { queryParams });
   }
 
   protected navigateToCourse(): void {

@@ -4,8 +4,8 @@ import type { ComponentData } from '@app/core/api/component-data/component-data'
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { paths } from '@app/core/base/routing/paths';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
-import { local } from '@app/core/base/storage/text-store';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
+import { openEnquiry } from '@app/core/flows/verification/open-enquiry';
 import { IonButton } from '@ionic/angular/ion-button';
 import { explainerReport } from './reports';
 
@@ -77,7 +77,6 @@ export class ZipwayExplainerCopyComponent {
   }
 
   protected navigateToEnquire(): void {
-    local.set('fromPageName', 'not_new_enquiry_page');
-    void this.router.navigate([paths.enquiry], { queryParams: { pageType: 'zipwayExplainer' } });
+    void openEnquiry(this.router, 'not_new_enquiry_page', { queryParams: { pageType: 'zipwayExplainer' } });
   }
 }

@@ -1,10 +1,9 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Router } from '@angular/router';
-import { paths } from '@app/core/base/routing/paths';
 import { StepBack } from '@app/core/base/routing/step-back';
-import { local } from '@app/core/base/storage/text-store';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { UiUtilService } from '@app/core/ui-util.service';
+import { openEnquiry } from '@app/core/flows/verification/open-enquiry';
 import { MessageView } from '@app/ui/message-view';
 import { PopupHeader } from '@app/ui/popup-header';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -45,7 +44,6 @@ export class NoLeadErrPageComponent {
 
   protected navToEnquire(): void {
     this.analytics.track(profileReports.expertAdvice);
-    local.set('fromPageName', 'dms_no_lead');
-    void this.router.navigate([paths.enquiry], { queryParams: { pageType: 'noLeadErrPage' } });
+    void openEnquiry(this.router, 'dms_no_lead', { queryParams: { pageType: 'noLeadErrPage' } });
   }
 }

@@ -5,6 +5,7 @@ import { ClickStreamEventTypes } from '@app/core/tracking/analytics/click-stream
 import { UxCamEvents } from '@app/core/tracking/analytics/ux-cam-events';
 import { local } from '@app/core/base/storage/text-store';
 import { paths } from '@app/core/base/routing/paths';
+import { noteEnquirySource } from '@app/core/flows/verification/open-enquiry';
 import type { ClickStreamMessage } from '@wire/click-stream';
 
 const { event_name, category, screen, uxCamScreen, action, page_name } = AnalyticsConstants;
@@ -197,7 +198,7 @@ const ROWS: MenuRow[] = [
   },
   {
     contains: 'Speak to a counsellor',
-    prepare: () => local.set('fromPageName', 'new_hamburger'),
+    prepare: () => noteEnquirySource('new_hamburger'),
     path: paths.enquiry,
     queryParams: { pageType: 'menu' },
   },

@@ -6,7 +6,7 @@ import { ClickStreamEventTypes } from '@app/core/tracking/analytics/click-stream
 import { Popups } from '@app/core/base/overlay/popups';
 import { BY_MESSAGE } from '@app/core/base/routing/opened-by-message';
 import { paths } from '@app/core/base/routing/paths';
-import { local } from '@app/core/base/storage/text-store';
+import { noteEnquirySource } from '@app/core/flows/verification/open-enquiry';
 import { type MessagePage, pageOfInbox, pageOfPush } from './message-pages';
 import type { TappedMessage } from './tapped-message';
 
@@ -44,8 +44,7 @@ export class DeepLinkNavigator {
       page = pageOfInbox(inbox, ids);
       if (page.report) this.analytics.track(page.report);
     }
-    // Otherwise the form would take the title and the ending of the enquiry before.
-    if (page.path?.[0] === paths.enquiry) local.set('fromPageName', 'not_new_enquiry_page');
+    if (page.path?.[0] === paths.enquiry) noteEnquirySource('not_new_enquiry_page');
     if (page.path) void this.show(page.path, page.extras);
     else void this.analytics.referaFriend();
   }

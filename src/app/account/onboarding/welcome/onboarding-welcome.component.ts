@@ -18,8 +18,8 @@ import { local } from '@app/core/base/storage/text-store';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { UtilityService } from '@app/core/utility.service';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
-import { paths } from '@app/core/base/routing/paths';
 import { watchPage } from '@app/core/base/routing/watch-page';
+import { openEnquiry } from '@app/core/flows/verification/open-enquiry';
 import { Opening } from '@app/ui/opening';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -115,8 +115,7 @@ export class OnboardingWelcomeComponent implements OnInit {
 
   private async openForm(): Promise<void> {
     this.reportChoice(event_name.onboard_needrecommendation, 'Take_me_there');
-    local.set('fromPageName', 'not_new_enquiry_page');
-    const opened = this.router.navigate([paths.enquiry], { queryParams: { pageType: 'onBoard' } });
+    const opened = openEnquiry(this.router, 'not_new_enquiry_page', { queryParams: { pageType: 'onBoard' } });
     const record: AmbassadorCtaClickStreamEvent = {
       CTATitle: 'Enquiry',
       functionalityName: FORM,

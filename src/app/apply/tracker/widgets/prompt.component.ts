@@ -3,8 +3,9 @@ import { Router, RouterLink } from '@angular/router';
 import type { ComponentData } from '@app/core/api/component-data/component-data';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { paths } from '@app/core/base/routing/paths';
-import { local, session } from '@app/core/base/storage/text-store';
+import { session } from '@app/core/base/storage/text-store';
 import { isBlankOrNull } from '@app/core/base/validation/blank';
+import { noteEnquirySource, openEnquiry } from '@app/core/flows/verification/open-enquiry';
 import { type StageFlag, stageOf } from '../stages';
 
 /** A stage's hint. Once dismissed it stays away until the next app start or sign-out. */
@@ -54,14 +55,13 @@ export class PromptComponent {
   protected readonly startsEnquiry = computed(() => this.shownFor()?.flag === 'prepareApplication');
 
   protected noteOrigin(): void {
-    local.set('fromPageName', 'progress_tracker');
+    noteEnquirySource('progress_tracker');
   }
 
   protected clickGotIt(flag: StageFlag): void {
     if (this.startsEnquiry()) {
-      this.noteOrigin();
       const queryParams = { pageType: 'prepareYourApplicationProgressTracker' };
-      void this.router.navigate([paths.enquiry], { queryParams });
+      void openEnquiry(this.router, 'progress_tracker', { queryParams });
     }
     session.set(`${flag}Click`, 'hide');
     this.shownFor.set(undefined);

@@ -77,11 +77,11 @@ export class HeaderCtaComponent implements OnInit {
   });
 
   protected readonly enquire = oneAtATime(async (pageType: 'institution-profile' | '') => {
-    local.set('fromPageName', pageType ? 'institution_profile_apply_with_uvo' : 'course_apply_with_uvo');
     const MobileAlone = await this.state.verify(this.componentData().pageName);
     if (!MobileAlone) return;
     this.analytics.track(enquiryStarted(this.route, this.state.data() ?? {}));
-    await this.state.steps.openEnquiry(this.state.course, { MobileAlone, pageType });
+    const source = pageType ? 'institution_profile_apply_with_uvo' : 'course_apply_with_uvo';
+    await this.state.steps.enquire(source, this.state.course, { MobileAlone, pageType });
   });
 
   ngOnInit(): void {

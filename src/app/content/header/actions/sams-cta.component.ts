@@ -8,6 +8,7 @@ import { paths } from '@app/core/base/routing/paths';
 import { local, session } from '@app/core/base/storage/text-store';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { UiUtilService } from '@app/core/ui-util.service';
+import { openEnquiry } from '@app/core/flows/verification/open-enquiry';
 import { offerQuery } from '@app/courses/public/offer-rules';
 import { OfferStart } from '@app/courses/public/offer-start';
 import { filter, skip, type Subscription, take, takeUntil } from 'rxjs';
@@ -106,9 +107,9 @@ export class SamsCtaComponent implements OnInit {
     const MobileAlone = await this.state.verify('SAM');
     if (!MobileAlone) return;
     if (this.startsWithEnquiry) {
-      local.set('fromPageName', 'sam_intake_selection');
       local.set('sams_intake_payload', JSON.stringify(this.intakeQuery()));
-      await this.router.navigate([paths.enquiry], { queryParams: { MobileAlone, pageType: 'samEnquiry' } });
+      const queryParams = { MobileAlone, pageType: 'samEnquiry' };
+      await openEnquiry(this.router, 'sam_intake_selection', { queryParams });
       return;
     }
     if (MobileAlone === 'EmailMobile') this.uiUtil.welcomeMessage.next('EmailMobile');

@@ -91,7 +91,7 @@ export class CourseEligibilityComponent {
   }
 
   protected navigateToEnq(): void {
-    this.steps.enquireFromTab(this.componentData().uvoProviderId, 'tivrel_no_course_available');
+    this.steps.enquireFromTab('tivrel_no_course_available', this.componentData().uvoProviderId);
   }
 
   protected showSubjectPopuup(subjectList: string[]): void {

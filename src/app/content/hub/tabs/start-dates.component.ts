@@ -61,7 +61,7 @@ export class StartDatesComponent {
   protected act(action: IntakeAction, intake: IntakeRecord): void {
     const { uvoProviderId } = this.componentData();
     if (action === 'enquire')
-      this.steps.enquireFromTab(uvoProviderId, 'not_new_enquiry_page', { pageType: 'start_date' });
+      this.steps.enquireFromTab('not_new_enquiry_page', uvoProviderId, { pageType: 'start_date' });
     else if (action === 'view') this.steps.navigateToInbox(intake);
     else if (action !== 'pending') void this.loadOipForm(intake);
   }

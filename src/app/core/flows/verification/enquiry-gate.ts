@@ -3,18 +3,17 @@ import { Router } from '@angular/router';
 import { Labels } from '../../base/labels/labels';
 import { SharedOverlay } from '../../base/overlay/loading-overlay';
 import { Toasts } from '../../base/overlay/toasts';
-import { local } from '../../base/storage/text-store';
+import { type EnquirySource, openEnquiry } from './open-enquiry';
 import { VerificationChecks } from './verification-checks';
 import { reportFailure } from '../../base/diagnostics/report-failure';
-import { paths } from '../../base/routing/paths';
 import { watchPage } from '../../base/routing/watch-page';
 
 /** Where the enquiry form is opened from, under the name that each consumer expects. */
-interface EnquirySource {
+interface EnquiryOpener {
   /** For the verification popup. */
   pageName: string;
   /** For the form's analytics and its thank-you text. */
-  fromPageName: string;
+  fromPageName: EnquirySource;
   /** For the form itself. */
   pageType: string;
 }
@@ -29,16 +28,15 @@ export class EnquiryGate {
   private readonly router = inject(Router);
 
   /** Does not navigate if the student verifies nothing, or if the check fails. */
-  async enter({ pageName, fromPageName, pageType }: EnquirySource): Promise<void> {
+  async enter({ pageName, fromPageName, pageType }: EnquiryOpener): Promise<void> {
     // Without the overlay, a slow response would open the form over whatever the student has opened meanwhile.
     void this.overlay.show();
     const hasLeft = watchPage(this.router);
     try {
       const result = await this.checks.checkPhoneOrEmail(pageName);
       if (result === 'emailNotVerified' || (await hasLeft())) return;
-      local.set('fromPageName', fromPageName);
       const MobileAlone = result === 'dismissTrue' ? 'EmailMobile' : 'MobileAlone';
-      await this.router.navigate([paths.enquiry], { queryParams: { MobileAlone, pageType } });
+      await openEnquiry(this.router, fromPageName, { queryParams: { MobileAlone, pageType } });
     } catch (error) {
       reportFailure('Checking phone and e-mail verification', error);
       void this.toasts.show(this.labels.text('commonPage.wentWrong'));

@@ -5,6 +5,7 @@ import { local, session } from '@app/core/base/storage/text-store';
 import { VerificationChecks } from '@app/core/flows/verification/verification-checks';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { UtilityService } from '@app/core/utility.service';
+import { openEnquiry } from '@app/core/flows/verification/open-enquiry';
 import { ExpectedFailure } from '@app/platform/expected-failure';
 import type { OipFormQuestion, OipShowFormResponse, OipSubmitResponse } from '@wire/offers';
 import { PHONE_FIELD } from '../contact/contact-field';
@@ -86,9 +87,8 @@ export abstract class OfferFlow extends OipQuestionEngine {
 
   /** The counsellor link of the welcome screen. */
   async enquire(pageType: string): Promise<void> {
-    local.set('fromPageName', 'tivrel_welcome');
     const state = handOverOf(this.course, this.requests.ids());
-    await this.router.navigate([paths.enquiry], { queryParams: { pageType }, state });
+    await openEnquiry(this.router, 'tivrel_welcome', { queryParams: { pageType }, state });
   }
 
   async inboxClick(): Promise<void> {

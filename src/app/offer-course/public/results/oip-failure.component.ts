@@ -20,6 +20,7 @@ import { paths } from '@app/core/base/routing/paths';
 import { watchPage } from '@app/core/base/routing/watch-page';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { local, session } from '@app/core/base/storage/text-store';
+import { openEnquiry } from '@app/core/flows/verification/open-enquiry';
 import { ExpectedFailure } from '@app/platform/expected-failure';
 import { IonButton } from '@ionic/angular/ion-button';
 import type { BusinessProcessMessage } from '@wire/enquiry';
@@ -83,9 +84,8 @@ export class OipFailureComponent implements OnInit {
 
   private async openEnquiryForm(): Promise<void> {
     const state = { ...(await this.flow().handOver()), isOip: 'true' };
-    local.set('fromPageName', 'oip_failure');
     if (!this.isDetailedForm()) local.set('oipFailure', 'Failure');
-    await this.router.navigate([paths.enquiry], { state });
+    await openEnquiry(this.router, 'oip_failure', { state });
   }
 
   private async submitEnquire(refused: BusinessProcessMessage): Promise<void> {
