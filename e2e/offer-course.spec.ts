@@ -491,7 +491,7 @@ test('after a tapped message the check goes on at its slide, with the decision t
   await form.sees("Congratulations! You're eligible!");
 });
 
-test('a refused student who goes back at once still learns that the enquiry was sent', async ({
+test('a refused student who moves on at once still learns that the enquiry was sent', async ({
   page,
   form,
   open,
@@ -505,7 +505,8 @@ test('a refused student who goes back at once still learns that the enquiry was 
   const enquiry = await hold(page, /enquiry\/submit-form/);
   await form.button('SPEAK TO A COUNSELLOR').click();
   await enquiry.sent;
-  await page.goBack();
+  await page.getByRole('tab', { name: 'Home' }).click();
+  await expect(page).toHaveURL('/home/discover');
   await enquiry.release();
   await expect(page.locator('ion-toast', { hasText: 'Your enquiry was sent' })).toBeVisible();
 });
