@@ -96,6 +96,8 @@ export class SignIn {
     await this.signedIn.keep(user);
     await this.signedIn.keepPasswordLogin();
     this.keepStudent(studentId, email);
+    // Requested early: the first pages depend on these flags.
+    void this.analytics.getFunctionalUserAttributes();
     if (firstVisit) await this.onboardingAnswers.keep();
     else {
       await this.preferenceLoader.loadForNewSession();

@@ -10,6 +10,8 @@ import {
 } from '@angular/core';
 import type { ComponentData } from '@app/core/api/component-data/component-data';
 import { local } from '@app/core/base/storage/text-store';
+import { isBlankOrNull } from '@app/core/base/validation/blank';
+import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { componentEntries, ModuleHost } from '@app/layout/module-host';
 import { MicroComponentsService } from '@app/layout/registries/micro-components.service';
 import { showsHeaderPart } from './header-parts';
@@ -47,18 +49,20 @@ import { TitlePlaceholderComponent } from './title/title-placeholder.component';
 export class HeaderComponent implements OnInit {
   readonly componentData = input.required<ComponentData>();
 
+  private readonly analytics = inject(AnalyticsService);
   private readonly microComponents = inject(MicroComponentsService);
   private readonly container = viewChild.required('parts', { read: ViewContainerRef });
   protected readonly isLoadingParts = signal(true);
 
-  ngOnInit(): void {
+  async ngOnInit(): Promise<void> {
+    // Right after a sign-in the flag may still be missing, and a header without it would have no buttons.
+    if (isBlankOrNull(local.get('samEnabledCountry'))) await this.analytics.getFunctionalUserAttributes();
     const data = this.componentData();
     const samEnabledCountry = local.get('samEnabledCountry');
     const host = new ModuleHost(this.container());
-    void host
-      .mount(host.begin(), componentEntries(data), this.microComponents.getHeaderComponents(), {
-        admit: (_, name) => showsHeaderPart(name, data.moduleType, samEnabledCountry),
-      })
-      .then(() => this.isLoadingParts.set(false));
+    await host.mount(host.begin(), componentEntries(data), this.microComponents.getHeaderComponents(), {
+      admit: (_, name) => showsHeaderPart(name, data.moduleType, samEnabledCountry),
+    });
+    this.isLoadingParts.set(false);
   }
 }
