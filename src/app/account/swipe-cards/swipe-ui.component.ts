@@ -1,5 +1,5 @@
+import { feeText } from '@app/core/base/formats/fee-text';
 import { ChangeDetectionStrategy, Component, computed, input, model, output, signal } from '@angular/core';
-import { isBlankOrNull } from '@app/core/base/validation/blank';
 import { Icon } from '@app/ui/icon';
 import { InstitutionLogo } from '@app/ui/institution-logo';
 import { Picture } from '@app/ui/picture';
@@ -53,7 +53,8 @@ export class SwipeUiComponent {
       ['Qualification', studyLevelDescription || 'NA'],
       ['Entry score', tanvoScore ? `${tanvoScore} TANVO` : 'NA'],
     ];
-    if (!isBlankOrNull(courseFee)) facts.push(['Fees', `${currency} ${courseFee}`]);
+    const fee = feeText(currency, courseFee);
+    if (fee) facts.push(['Fees', fee]);
     return facts;
   }
 }

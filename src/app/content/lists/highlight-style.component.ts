@@ -6,6 +6,7 @@ import {
   componentRequest,
 } from '@app/core/api/component-data/component-data';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
+import { feeText } from '@app/core/base/formats/fee-text';
 import { joined } from '@app/core/base/formats/joined';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { routeTo } from '@app/core/base/routing/paths';
@@ -39,8 +40,8 @@ import { WidgetContext } from '../widget-context';
               @if (course.cricosCourseCode; as code) {
                 <p class="uvo-fact">{{ 'searchPage.cricosNumber' | translate }} {{ code }}</p>
               }
-              @if (course.courseFee; as fee) {
-                <p class="uvo-fact">{{ course.currency }} {{ fee }}</p>
+              @if (feeText(course.currency, course.courseFee); as fee) {
+                <p class="uvo-fact">{{ fee }}</p>
               }
             </div>
           </div>
@@ -67,6 +68,7 @@ export class HighlightStyleComponent implements OnInit {
 
   protected readonly list = signal<BestMatchList | null>(null);
   protected readonly isLoading = signal(true);
+  protected readonly feeText = feeText;
 
   ngOnInit(): void {
     this.bestMatchSearch()

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+import { feeText } from '@app/core/base/formats/fee-text';
 import { hasInstantAnswer } from '@app/core/api/courses/course-actions';
 import { Shortlist } from '@app/core/api/courses/shortlist';
 import { joined } from '@app/core/base/formats/joined';
@@ -11,7 +12,7 @@ import { flash, podiumOutline, walletOutline } from 'ionicons/icons';
 import { Amenities } from '../public/cards/amenities';
 import { cardIds } from '../public/cards/card-ids';
 import { type Fact, FactRow } from '../public/cards/fact-row';
-import { feeText, rankText } from '../public/course-texts';
+import { rankText } from '../public/course-texts';
 
 /** The face of a card in the swipe view. */
 @Component({
@@ -70,7 +71,12 @@ export class SwipeCard {
     const text = rank || this.labels.text('courseListPage.notAvailableText');
     return [
       { icon: podiumOutline, name: 'Ranking', text, id: this.id()(rank ? 'rank' : 'noRank') },
-      { icon: walletOutline, name: 'Fee', text: feeText(this.course(), ''), id: this.id()('fee') },
+      {
+        icon: walletOutline,
+        name: 'Fee',
+        text: feeText(this.course().currency, this.course().courseFee, ''),
+        id: this.id()('fee'),
+      },
     ];
   });
   protected readonly icons = { flash };

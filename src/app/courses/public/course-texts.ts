@@ -8,12 +8,6 @@ export const rankText = (
   separator = '/',
 ): string => (theRanking ? joined([ordinal(theRanking), the_total_ranking], separator) : '');
 
-/** "GBP 18,000"; empty without a fee. */
-export const feeText = (
-  { currency, courseFee }: Pick<CourseSummary, 'currency' | 'courseFee'>,
-  separator = ' ',
-): string => (courseFee ? joined([currency, courseFee], separator) : '');
-
 /** The backend also sends "UK" and three-letter codes. */
 export const flagCode = (countryCode: string): string =>
   countryCode.slice(0, 2).toUpperCase().replace('UK', 'GB');

@@ -1,3 +1,4 @@
+import { feeText } from '@app/core/base/formats/fee-text';
 import { local } from '@app/core/base/storage/text-store';
 import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
 import type { Tracked } from '@app/core/tracking/analytics/analytics.service';
@@ -5,7 +6,6 @@ import { ClickStreamEventTypes } from '@app/core/tracking/analytics/click-stream
 import { UxCamEvents } from '@app/core/tracking/analytics/ux-cam-events';
 import type { CourseSummary } from '@wire/courses';
 import type { UserPreferences } from '@wire/preferences';
-import { feeText } from '../public/course-texts';
 import { preferredLevel } from './tab-requests';
 
 const { event_name, category, label, screen, uxCamScreen } = AnalyticsConstants;
@@ -71,7 +71,7 @@ export const removedInTracker = (course: CourseSummary): Tracked => ({
       courseAvailabilityID: course.opportunityId,
       courseTitle: course.uvoCourseTitle,
       courseStudyLevel: local.get('studyLevel') ?? ' ',
-      courseFees: feeText(course),
+      courseFees: feeText(course.currency, course.courseFee),
       institutionId: course.uvoInstitutionId,
       institutionName: course.institutionName,
     },

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, input, linkedSignal, output } from '@angular/core';
+import { feeText } from '@app/core/base/formats/fee-text';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { CourseCard } from '@app/courses/public/cards/course-card';
-import { feeText } from '@app/courses/public/course-texts';
 import { ClosableNote } from '@app/ui/closable-note';
 import { Icon } from '@app/ui/icon';
 import { IonButton } from '@ionic/angular/ion-button';
@@ -23,7 +23,10 @@ export class MatchedCourseComponent {
   readonly acted = output<CardAction>();
 
   protected readonly action = computed(() => actionOf(this.course()));
-  protected readonly offerFee = computed(() => (hasOffer(this.course()) ? feeText(this.course()) : ''));
+  protected readonly offerFee = computed(() => {
+    const { currency, courseFee } = this.course();
+    return hasOffer(this.course()) ? feeText(currency, courseFee) : '';
+  });
   /** Closes when a poll replaces the course. */
   protected readonly showInfoBox = linkedSignal({ source: this.course, computation: () => false });
   protected readonly icons = { calendarOutline, helpCircleOutline };

@@ -1,3 +1,4 @@
+import { feeText } from '@app/core/base/formats/fee-text';
 import type { ApplicationItem } from '@wire/tracker';
 
 type Tone = 'plain' | 'ok' | 'warn' | 'bad' | 'quiet';
@@ -26,7 +27,6 @@ interface ApplicationCard {
 
 export function applicationCardOf({ application }: ApplicationItem, tones: Tones): ApplicationCard {
   const fee = application?.courseselection?.[0]?.annualTuitionFee;
-  const amount = fee?.annualTuitionFeeAmount;
   return {
     status: application?.status ?? '',
     tone: tones[application?.applicationStatusCode ?? ''] ?? 'quiet',
@@ -34,6 +34,6 @@ export function applicationCardOf({ application }: ApplicationItem, tones: Tones
     title: application?.applicationName ?? '',
     institution: application?.primaryCourseInstitutionName ?? '',
     cricosCode: application?.cricosCode ?? '',
-    fee: amount ? `${fee.annualTuitionFeeCurrencyCode ?? ''} ${amount}`.trim() : '',
+    fee: feeText(fee?.annualTuitionFeeCurrencyCode, fee?.annualTuitionFeeAmount),
   };
 }

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { feeText } from '@app/core/base/formats/fee-text';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { UtilityService } from '@app/core/utility.service';
@@ -15,7 +16,7 @@ import {
 } from 'ionicons/icons';
 import { injectPageRoute } from '../../page-route';
 import { courseTap, firebaseClick, titledCourse } from '../../reports';
-import { feeText, startDateText } from './title-entry';
+import { startDateText } from './title-entry';
 
 /** The facts that lead to a tab of the criteria module; `tab` is its position there. */
 const LINKS = {
@@ -74,7 +75,7 @@ export class CourseFactsComponent {
     return [
       { id: 'location', ...LINKS.location, text: cityName && countryName && `${cityName}, ${countryName}` },
       { id: 'date', ...LINKS.date, text: startDateText(startDate) },
-      { id: 'cost', ...LINKS.cost, text: feeText(this.course()) },
+      { id: 'cost', ...LINKS.cost, text: feeText(this.course().currency, this.course().cost) },
     ].filter(({ text }) => text);
   });
   protected readonly icons = { checkmarkCircle, podiumOutline, schoolOutline };

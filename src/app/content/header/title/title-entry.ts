@@ -1,6 +1,6 @@
 import { formatDate } from '@angular/common';
 import { hasInstantAnswer } from '@app/core/api/courses/course-actions';
-import { joined } from '@app/core/base/formats/joined';
+import { feeText } from '@app/core/base/formats/fee-text';
 import { local } from '@app/core/base/storage/text-store';
 import type { HeaderTitleEntry } from '@wire/detail-header';
 import type { CoursePageQuery } from '../../page-route';
@@ -11,9 +11,6 @@ export function startDateText(startDate: string | undefined): string {
   if (!year) return '';
   return formatDate(new Date(Number(year), Number(month) - 1, Number(day)), 'd MMMM y', 'en-US');
 }
-
-export const feeText = ({ currency, cost }: HeaderTitleEntry): string =>
-  cost ? joined([currency, cost], ' ') : '';
 
 export function offerTag(
   title: HeaderTitleEntry,
@@ -53,6 +50,6 @@ export function storePageFacts(title: HeaderTitleEntry, providerId: string, quer
   if (title.countryName) local.set('countryName', title.countryName);
   if (title.title) local.set('articleTitle', title.title);
   local.set('studyLevel', title.studyLevel);
-  if (title.cost) local.set('courseFee', feeText(title));
+  if (title.cost) local.set('courseFee', feeText(title.currency, title.cost));
   else if (title.courseTitle) local.remove('courseFee');
 }

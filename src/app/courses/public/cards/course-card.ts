@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+import { feeText } from '@app/core/base/formats/fee-text';
 import { hasInstantAnswer } from '@app/core/api/courses/course-actions';
 import { Shortlist } from '@app/core/api/courses/shortlist';
 import { flagPath } from '@app/core/base/formats/flag-path';
@@ -8,7 +9,7 @@ import { HeartButton } from '@app/ui/heart-button';
 import { Icon } from '@app/ui/icon';
 import type { CourseSummary } from '@wire/courses';
 import { flash, podiumOutline, ribbonOutline, walletOutline } from 'ionicons/icons';
-import { feeText, flagCode, rankText } from '../course-texts';
+import { flagCode, rankText } from '../course-texts';
 import type { OfferAction } from '../offer-rules';
 import { Amenities } from './amenities';
 import { cardIds, type IdSuffixes } from './card-ids';
@@ -75,7 +76,12 @@ export class CourseCard {
         text: this.showsRank() ? rank || this.labels.text('courseListPage.notAvailableText') : '',
         id: this.id()(rank ? 'rank' : 'noRank'),
       },
-      { icon: walletOutline, name: 'Fee', text: feeText(course), id: this.id()('fee') },
+      {
+        icon: walletOutline,
+        name: 'Fee',
+        text: feeText(course.currency, course.courseFee),
+        id: this.id()('fee'),
+      },
     ];
   });
   protected readonly icons = { flash };

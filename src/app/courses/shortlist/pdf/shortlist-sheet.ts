@@ -1,10 +1,10 @@
+import { feeText } from '@app/core/base/formats/fee-text';
 import { joined } from '@app/core/base/formats/joined';
 import { ordinal } from '@app/core/base/formats/ordinal';
 import type { Box, PdfPage } from '@app/platform/pdf-page';
 import { initialsOf } from '@app/ui/institution-logo';
 import type { CourseSummary } from '@wire/courses';
 import type { UserPreferences } from '@wire/preferences';
-import { feeText } from '../../public/course-texts';
 import { type Colors, HEADER_RATIO, type PictureName, type Pictures } from './pictures';
 import { appDownloadLink, courseShareLink } from './share-links';
 
@@ -110,7 +110,7 @@ export class ShortlistSheet {
     const rows: [PictureName, string, string | undefined][] = [
       ['level', 'Study level', course.studyLevel],
       ['location', 'Location', joined([course.city, course.countryName])],
-      ['fee', 'Tuition fees', feeText(course)],
+      ['fee', 'Tuition fees', feeText(course.currency, course.courseFee)],
       ['rank', 'University ranking', ordinal(course.theRanking)],
     ];
     rows.forEach(([icon, label, value], index) => {
