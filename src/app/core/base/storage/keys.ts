@@ -193,6 +193,10 @@ export const localKeys = {
   student_uuid: 'removed',
   /** The lower-cased e-mail that the stored `student_uuid` belongs to: ids of two students must never mix. */
   student_uuid_owner: 'removed',
+  /**
+   * The student's preferred level, which `StudentDetails` and the profile write, until a course page opens: its header
+   * (`title-entry.ts`) stores the course's level here.
+   */
   studyLevel: 'removed',
   studyLevelDescription: 'removed',
   tanvoWebsiteUrl: 'removed',
