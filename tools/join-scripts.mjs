@@ -112,5 +112,15 @@ export async function joinScripts(folder) {
   // The opening frame has styles of its own, and is drawn before the app's style sheet has loaded.
   const [styles] = page.match(/<link rel="stylesheet"[^>]*>/);
   page = page.replace(styles, '').replace('<app-root>', `${styles}<app-root>`);
-  writeFileSync(index, page);
+  writeFileSync(index, withPushScript(page, folder));
+}
+
+/**
+ * Puts the push script into the page, which saves a slow phone a request. Its file stays, though nothing loads it: a
+ * live update compares the files beside the page, and would miss a build in which only this script has changed.
+ */
+function withPushScript(page, folder) {
+  const [tag, file] = page.match(/<script src="(push-[^"]+)" defer><\/script>/);
+  const code = readFileSync(`${folder}/${file}`, 'utf8');
+  return page.replace(tag, () => `<script>${code}</script>`);
 }

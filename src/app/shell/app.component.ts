@@ -75,5 +75,6 @@ export class AppComponent {
     const { Frame } = await this.imports.withRetry(() => import('./frame/frame'));
     this.frame().createComponent(Frame);
     await this.imports.withRetry(() => this.overlays.fetch());
+    document.querySelector('link[rel=icon]')?.setAttribute('href', 'assets/logo.svg');
   }
 }
