@@ -16,7 +16,6 @@ import {
   provideRouter,
   RouteReuseStrategy,
   withComponentInputBinding,
-  withInMemoryScrolling,
   withPreloading,
   withRouterConfig,
 } from '@angular/router';
@@ -80,7 +79,6 @@ export const appConfig: ApplicationConfig = {
       rootRoutes,
       withComponentInputBinding(),
       withRouterConfig({ onSameUrlNavigation: 'reload' }),
-      withInMemoryScrolling({ anchorScrolling: 'enabled' }),
       withPreloading(FirstScreen),
     ),
     provideAppInitializer(() => sendFailuresTo(inject(ErrorHandler))),
