@@ -27,6 +27,29 @@ test('fills in without jumping on a slow phone', async ({ page, signIn }) => {
   expect(shifts.total, shifts.what).toBeLessThan(0.1);
 });
 
+test('asks for its courses first, and for everything else when the phone is idle', async ({
+  page,
+  signIn,
+}) => {
+  await signIn();
+  await allFilled(page);
+  await page.addInitScript(() => {
+    const whenIdle = window.requestIdleCallback.bind(window);
+    const allowed = new Promise((resolve) => addEventListener('allow-idle', resolve));
+    window.requestIdleCallback = (...args) => (void allowed.then(() => whenIdle(...args)), 0);
+  });
+  const asked = new Set<string>();
+  page.on('request', (request) => {
+    if (['fetch', 'xhr'].includes(request.resourceType())) asked.add(request.url().split(/[/?]/)[6] ?? '');
+  });
+  await page.reload();
+  await expect(page.locator('uvo-course-tile h3').first()).toBeVisible();
+  await expect(page.locator('#opening')).toHaveCount(0);
+  expect([...asked].sort()).toEqual(['get-component-data', 'latest-version', 'page-layout-structure']);
+  await page.evaluate(() => dispatchEvent(new Event('allow-idle')));
+  await allFilled(page);
+});
+
 /** Stubs the backend's response for one widget. */
 async function answer(page: Page, module: string, status: number, content?: object): Promise<void> {
   await page.route('**/get-component-data', (route) => {

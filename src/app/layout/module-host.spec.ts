@@ -78,6 +78,24 @@ it('fills an empty page from the top, without waiting for the widgets below', as
   expect(text()).toBe('a;b;');
 });
 
+it('adds what is below the screen once a widget in view knows whether it stays', async () => {
+  let settle = () => {};
+  const settled = new Promise<void>((resolve) => (settle = resolve));
+  @Component({ template: 'top;' })
+  class Top extends Widget {
+    readonly settled = settled;
+  }
+  const { host, text } = setUp();
+  const list = [item('top', async () => Top), item('a', async () => Widget)];
+  const filled = host.renew(Promise.resolve(['top', 'a', 'a', 'a'].map(entry)), list);
+  await vi.waitFor(() => expect(text()).toBe('top;a;a;'));
+  await new Promise((resolve) => setTimeout(resolve, 150));
+  expect(text()).toBe('top;a;a;');
+  settle();
+  await filled;
+  expect(text()).toBe('top;a;a;a;');
+});
+
 it('finds the widgets inside a module by the names of its components', async () => {
   const { host, text } = setUp();
   const moduleData = [{ 'component-name': 'title' }, { 'component-name': 'a' }];

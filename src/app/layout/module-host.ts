@@ -1,6 +1,7 @@
 import type { ComponentRef, Type, ViewContainerRef } from '@angular/core';
 import type { ComponentData } from '@app/core/api/component-data/component-data';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
+import { wait } from '@app/core/base/async/wait';
 import { idle } from '@app/ui/idle';
 import type { MicroComponentItem } from './registries/micro-component-item';
 import type { Widget } from './registries/widget-loader';
@@ -32,6 +33,8 @@ interface Found {
 
 /** About as many widgets as fill a phone's screen. */
 const WIDGETS_IN_VIEW = 3;
+/** How long the widgets below wait to learn whether one in view turns out empty, which would move them. */
+const MAX_SETTLING_MS = 2000;
 
 /** Fills one page's container with the widgets that the layout asks for. */
 export class ModuleHost {
@@ -75,11 +78,16 @@ export class ModuleHost {
   }
 
   private async fill(build: number, loading: Promise<Found>[], options?: MountOptions): Promise<void> {
+    const above: (Widget | undefined)[] = [];
     for (const [place, next] of loading.entries()) {
       const widget = await next;
+      if (place === WIDGETS_IN_VIEW) {
+        const settled = Promise.all(above.map((one) => one?.settled));
+        await Promise.race([settled, wait(MAX_SETTLING_MS)]);
+      }
       if (place >= WIDGETS_IN_VIEW) await idle();
       if (build !== this.build || options?.hasLeft?.()) return;
-      this.addAll([widget], options);
+      above.push(...this.addAll([widget], options));
     }
   }
 
@@ -95,23 +103,25 @@ export class ModuleHost {
     );
   }
 
-  private addAll(widgets: Found[], { extend }: MountOptions = {}): void {
-    for (const { entry, component } of widgets) {
+  private addAll(widgets: Found[], { extend }: MountOptions = {}): (Widget | undefined)[] {
+    return widgets.map(({ entry, component }) => {
       extend?.(entry);
-      if (component) this.add(component, entry);
-    }
+      return component && this.add(component, entry);
+    });
   }
 
   /** A widget that throws during creation does not affect the others. */
-  private add(component: Type<Widget>, entry: ComponentData): void {
+  private add(component: Type<Widget>, entry: ComponentData): Widget | undefined {
     let widget: ComponentRef<Widget> | undefined;
     try {
       widget = this.container.createComponent(component);
       widget.setInput('componentData', entry);
       widget.changeDetectorRef.detectChanges();
+      return widget.instance;
     } catch (error) {
       reportFailure(`Creating the widget ${nameOf(entry)}`, error);
       widget?.destroy();
+      return undefined;
     }
   }
 }

@@ -23,6 +23,7 @@ import { ModuleHost } from '@app/layout/module-host';
 import { MicroModulesService } from '@app/layout/registries/micro-modules.service';
 import { Glide } from '@app/ui/glide.directive';
 import { Icon } from '@app/ui/icon';
+import { idle } from '@app/ui/idle';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -66,6 +67,7 @@ export class HomePage implements OnInit, AfterViewInit {
   async ionViewDidEnter(): Promise<void> {
     if (!this.isNew) return this.build();
     this.isNew = false;
+    await idle();
     if (session.get('isLoggedIn') === null) this.signUpService.updateStuentProfile();
   }
 

@@ -5,6 +5,8 @@ import type { WidgetName } from './lists';
 export interface Widget {
   // eslint-disable-next-line @typescript-eslint/no-explicit-any -- widgets extend `ComponentData`, and inputs are invariant
   readonly componentData: InputSignalWithTransform<any, any>;
+  /** Of a widget that may turn out empty when its place is already drawn: resolves when that is known. */
+  readonly settled?: Promise<void>;
 }
 
 export type WidgetLoader = () => Promise<Type<Widget>>;

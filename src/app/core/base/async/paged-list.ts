@@ -44,16 +44,20 @@ export class PagedList<Item, Page extends ListPage<Item> = ListPage<Item>> {
     this.state.failed.set(false);
     try {
       const page = await this.fetchPage(this.pageNo + 1);
-      if (!isNewest()) return;
-      this.state.items.update((items) => [...items, ...page.items]);
-      this.state.lastPage.set(page);
-      this.pageNo++;
+      if (isNewest()) this.append(page);
     } catch (error) {
       reportFailure(`Loading ${this.name}`, error);
       if (isNewest()) this.state.failed.set(true);
     } finally {
       if (isNewest()) this.state.loading.set(false);
     }
+  }
+
+  /** For a next page that is there without a request. */
+  append(page: Page): void {
+    this.state.items.update((items) => [...items, ...page.items]);
+    this.state.lastPage.set(page);
+    this.pageNo++;
   }
 
   /** Starts again from an empty list. */

@@ -37,6 +37,7 @@ it.each([
   await vi.waitFor(() => expect(getComponentContent).toHaveBeenCalledOnce());
   await TestBed.inject(Router).navigateByUrl(firstPage);
 
-  const shown = async () => (await TestBed.inject(HomeCourses).load(MODULE, 1)).tab.tabDisplayName;
+  const courses = TestBed.inject(HomeCourses);
+  const shown = async () => (courses.takeArrived() ?? (await courses.load(MODULE, 1))).tab.tabDisplayName;
   expect([await shown(), await shown()]).toEqual(expected);
 });

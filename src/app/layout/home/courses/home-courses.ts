@@ -29,7 +29,7 @@ export class HomeCourses {
   private readonly storage = inject(KeyValueStorage);
   private readonly router = inject(Router);
 
-  private ahead?: Promise<HomeCoursesPage | undefined>;
+  private ahead?: { response: Promise<HomeCoursesPage | undefined>; arrived?: HomeCoursesPage };
   private wasAsked = false;
 
   /**
@@ -38,12 +38,14 @@ export class HomeCourses {
    */
   requestAhead(): void {
     if (this.wasAsked) return;
-    this.ahead = this.pageModules.getModuleData('app-page-home', '', 'homepage').then((modules) => {
+    const response = this.pageModules.getModuleData('app-page-home', '', 'homepage').then((modules) => {
       const module = modules?.find(({ moduleName }) => moduleName === 'app-module-courses');
       return module && this.request(module, 1);
     });
+    const ahead: typeof this.ahead = { response };
+    this.ahead = ahead;
     // The widget reports a failure.
-    this.ahead.catch(() => undefined);
+    response.then((page) => (ahead.arrived = page)).catch(() => undefined);
     // A tapped message may open another page first. By the time the student comes home, the response is out of date.
     this.router.events
       .pipe(
@@ -55,12 +57,19 @@ export class HomeCourses {
       .subscribe(() => (this.ahead = undefined));
   }
 
+  /** The early response if it is there already, so that the widget's first drawing has the courses in it. */
+  takeArrived(): HomeCoursesPage | undefined {
+    const page = this.ahead?.arrived;
+    if (page) this.ahead = undefined;
+    return page;
+  }
+
   /** Rejects when the request fails or the response has no courses. */
   async load(module: ComponentData, pageNo: number): Promise<HomeCoursesPage> {
     const { ahead } = this;
     this.ahead = undefined;
     this.wasAsked = true;
-    return (await ahead) ?? this.request(module, pageNo);
+    return (await ahead?.response) ?? this.request(module, pageNo);
   }
 
   private async request(module: ComponentData, pageNo: number): Promise<HomeCoursesPage> {

@@ -28,13 +28,14 @@ import { SectionHeading } from '@app/ui/section-heading';
 import { Slider } from '@app/ui/slider';
 import type { CourseListTab, CourseSummary } from '@wire/courses';
 import { showsMore } from './course-list-rules';
-import { HomeCourses } from './home-courses';
+import { HomeCourses, type HomeCoursesPage } from './home-courses';
 
 const { event_name, category, action, screen } = AnalyticsConstants;
 
 type CoursePage = ListPage<CourseSummary> & { tab: CourseListTab };
 
-const PLACEHOLDERS: undefined[] = Array(5).fill(undefined);
+/** As many as a phone shows side by side. */
+const PLACEHOLDERS: undefined[] = Array(3).fill(undefined);
 
 const tileOf = (course: CourseSummary, shortlisted: boolean): CourseTileTexts => ({
   title: course.uvoCourseTitle,
@@ -91,7 +92,9 @@ export class RecentlyViewedCoursesComponent implements OnInit {
   protected readonly showsMore = computed(() => showsMore(this.tab()));
 
   ngOnInit(): void {
-    void this.list.loadMore();
+    const early = this.homeCourses.takeArrived();
+    if (early) this.list.append(this.pageOf(early));
+    else void this.list.loadMore();
   }
 
   protected loadMoreCourses(tab: CourseListTab): void {
@@ -137,7 +140,10 @@ export class RecentlyViewedCoursesComponent implements OnInit {
   }
 
   private async fetchPage(pageNo: number): Promise<CoursePage> {
-    const { tab, preferences } = await this.homeCourses.load(this.componentData(), pageNo);
+    return this.pageOf(await this.homeCourses.load(this.componentData(), pageNo));
+  }
+
+  private pageOf({ tab, preferences }: HomeCoursesPage): CoursePage {
     this.chosen.set(checkPreferences(preferences));
     this.studyYear.set(intakeYear(preferences));
     const hasMore = this.list.items().length + tab.courses.length < tab.totalNumberofCourses;

@@ -24,6 +24,7 @@ import { isBlankOrNull } from '@app/core/base/validation/blank';
 import { answerOf } from '@app/core/base/http/answer-of';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { randomByte } from '@app/platform/secure-random';
+import { idle } from '@app/ui/idle';
 import { SuggestionCard } from '@app/ui/suggestion-card';
 import type { NbaBox, OfferStanding } from '@wire/next-action';
 import { NextActionLinks } from './next-action-links';
@@ -71,8 +72,12 @@ export class NbaBlueboxComponent implements OnInit {
     return box ? { title: box.title ?? '', text: box.description ?? '' } : undefined;
   });
   private tappedAt = -Infinity;
+  private settle = (): void => undefined;
+  readonly settled = new Promise<void>((resolve) => (this.settle = resolve));
 
   async ngOnInit(): Promise<void> {
+    // It takes four requests, one after the other. The courses below come first.
+    await idle();
     void this.utilityService.initialize();
     await this.qualificationStart.prepare();
     try {
@@ -83,6 +88,7 @@ export class NbaBlueboxComponent implements OnInit {
     } finally {
       this.flagloader.set(false);
       isExpected = this.nbaData() !== null;
+      this.settle();
     }
   }
 

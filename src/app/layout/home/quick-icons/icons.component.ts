@@ -60,7 +60,8 @@ export class IconsComponent implements OnInit {
   );
 
   async ngOnInit(): Promise<void> {
-    void idle().then(() => this.isCalm.set(true));
+    await idle();
+    this.isCalm.set(true);
     // Right after a sign-in the flag is still loading.
     void this.analytics
       .getFunctionalUserAttributes()
