@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, fillSignIn, test } from './fixture';
+import { hold } from './hold';
 import { exits, onAndroid } from './on-android';
 import { logOut } from './steps';
 import { studentFor } from './questionnaire';
@@ -16,6 +17,11 @@ type Deed = Exclude<keyof Device, 'calls' | 'openLink'>;
 
 const phone = (page: Page, deed: Deed) =>
   page.evaluate((name) => (window as unknown as { device: Device }).device[name](), deed);
+
+const SCHOLARSHIP_LINK = 'https://uvo-example.go.link/scholarship?type=all&adj_t=scholar1';
+
+const openLink = (page: Page, link: string) =>
+  page.evaluate((url) => (window as unknown as { device: Device }).device.openLink(url), link);
 
 test('leads from the side menu to its pages, and out of the app only when asked twice', async ({
   page,
@@ -143,6 +149,30 @@ test('offers an optional update on top of the home page', async ({ page, signIn,
   await expect(page).toHaveURL(/home\/discover$/);
 });
 
+test.describe('right after the start, while a slow network still keeps the home page waiting', () => {
+  const cases: [what: string, act: (page: Page) => Promise<void>, shows: RegExp | string][] = [
+    ['a link opens its page', (page) => openLink(page, SCHOLARSHIP_LINK), /scholarship\?type=all$/],
+    ['Android’s Back asks before closing', (page) => phone(page, 'pressBack'), 'Press again to exit'],
+    ['a lost network shows the offline page', (page) => phone(page, 'goOffline'), /no-connection$/],
+  ];
+  for (const [what, act, shows] of cases) {
+    test(what, async ({ page, signIn }) => {
+      await onAndroid(page);
+      await signIn();
+      // The phone never gets idle, so whatever waits for the first screen has not begun.
+      await page.addInitScript(() => (window.requestIdleCallback = () => 0));
+      const courses = await hold(page, /get-component-data/);
+      await page.reload();
+      await courses.sent;
+      await expect(page.locator('#opening')).toHaveCount(0);
+      await act(page);
+      await (typeof shows === 'string'
+        ? expect(page.getByText(shows)).toBeVisible()
+        : expect(page).toHaveURL(shows));
+    });
+  }
+});
+
 test('starts with what it has stored when the network hangs', async ({ page, signIn, backend }) => {
   await signIn();
   for (const path of ['latest-version', 'page-layout-structure'])
@@ -229,8 +259,7 @@ test('opens a pending deep link after sign-in', async ({ page, backend }) => {
   const { email, password } = await backend.addStudent();
   await page.goto('/');
   await expect.poll(() => page.evaluate(() => localStorage.getItem('deviceVersion'))).not.toBeNull();
-  const link = 'https://uvo-example.go.link/scholarship?type=all&adj_t=scholar1';
-  await page.evaluate((url) => (window as unknown as { device: Device }).device.openLink(url), link);
+  await openLink(page, SCHOLARSHIP_LINK);
   await fillSignIn(page, email, password);
   await expect(page).toHaveURL('/home/scholarship?type=all');
 });

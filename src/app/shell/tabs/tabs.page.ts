@@ -15,6 +15,7 @@ import { UxCamEvents } from '@app/core/tracking/analytics/ux-cam-events';
 import { GetUDIDService } from '@app/core/student/identity/get-udid.service';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
+import { isBlankOrNull } from '@app/core/base/validation/blank';
 import { local, session } from '@app/core/base/storage/text-store';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { paths } from '@app/core/base/routing/paths';
@@ -39,6 +40,7 @@ import {
   schoolOutline,
 } from 'ionicons/icons';
 import { skip } from 'rxjs';
+import { FirstScreen } from '../start-up/first-screen';
 import { TabKeysDirective } from './tab-keys.directive';
 import { tabReports } from './tab-reports';
 import { coursesHighlight, keepsHint, tabToHighlight } from './tab-highlight';
@@ -64,6 +66,7 @@ export class TabsPage {
   private readonly uiUtil = inject(UiUtilService);
   private readonly getUDIDService = inject(GetUDIDService);
   private readonly storage = inject(KeyValueStorage);
+  private readonly firstScreen = inject(FirstScreen);
   protected readonly router = inject(Router);
   protected readonly paths = paths;
 
@@ -99,7 +102,7 @@ export class TabsPage {
 
   constructor() {
     this.analytics.screenView(screen.Bottom_Nav_Bar);
-    void this.analytics.getFunctionalUserAttributes().then(() => this.readFlags());
+    void this.loadFlags();
     // Skips the replayed value, which is an old hint.
     this.uiUtil.shortListPopupFlag
       .pipe(skip(1), takeUntilDestroyed())
@@ -157,6 +160,7 @@ export class TabsPage {
       studyLevel: this.studylevel(),
       studyLevelId: this.studyLevelId,
     };
+    await this.firstScreen.settled;
     for (const report of tabReports[shown]?.(context) ?? []) this.analytics.track(report);
   }
 
@@ -199,6 +203,13 @@ export class TabsPage {
     const tab = (await this.storage.get('visibleTabName')) ?? '';
     // With the in-app application the tracker has no tab of its own.
     this.highlightTab.set(tab === 'my-journey' && this.samEnabledCountry() === 'Y' ? 'my-apply' : tab);
+  }
+
+  /** The first screen can do with the stored flags. Soon after a sign-in there may be none, and pages lack parts then. */
+  private async loadFlags(): Promise<void> {
+    if (!isBlankOrNull(local.get('samEnabledCountry'))) await this.firstScreen.settled;
+    await this.analytics.getFunctionalUserAttributes();
+    await this.readFlags();
   }
 
   private async readFlags(): Promise<void> {
