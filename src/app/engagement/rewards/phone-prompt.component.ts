@@ -7,7 +7,10 @@ import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service
 import { ClosableNote } from '@app/ui/closable-note';
 import { zesoraReports } from './reports';
 
-/** Asks a student who has arrived for their new phone number. The profile leads back here once it is verified. */
+/**
+ * Asks a student who has arrived for their new phone number: only the menu's "On arrival support" turns it on. The
+ * profile leads back here once the number is verified.
+ */
 @Component({
   selector: 'app-phone-prompt',
   imports: [ClosableNote, TranslatePipe],

@@ -5,7 +5,10 @@ import { onSignOut } from '../../base/event-bus/on-sign-out';
 
 const stored = (): string => orEmpty(local.get('UserFirstName'));
 
-/** The name in the greeting. After a sign-in it arrives when the home page is already showing. */
+/**
+ * The name in the greeting. `StudentDetails` loads it from the backend: after a sign-in it arrives when the home page is
+ * already showing.
+ */
 @Injectable({ providedIn: 'root' })
 export class FirstName {
   private readonly current = signal(stored());
