@@ -1,7 +1,8 @@
 import type { Page, Route } from '@playwright/test';
 import { graduateRecord } from '../local-backend/offers/sample-records';
 import { expect, test } from './fixture';
-import { courseAt, offerUrl, Questionnaire, savesOf, studentFor } from './questionnaire';
+import { hold } from './hold';
+import { courseAt, offerUrl, Questionnaire, savesOf, studentFor, SUBMIT } from './questionnaire';
 
 test.describe.configure({ timeout: 120_000 });
 
@@ -99,12 +100,12 @@ test('new test results survive a response from before they were saved', async ({
   // The response has the record as it was when the request arrived.
   let answer = (): void => undefined;
   const held = new Promise<void>((resolve) => (answer = resolve));
-  const hold = async (route: Route) => {
+  const delay = async (route: Route) => {
     const response = await route.fetch();
     await held;
     await route.fulfill({ response });
   };
-  await page.route(/get-qualifications/, hold, { times: 1 });
+  await page.route(/get-qualifications/, delay, { times: 1 });
   const request = page.waitForRequest(/get-qualifications/);
   await openEducation(page);
   const early = await request;
@@ -125,4 +126,22 @@ test('new test results survive a response from before they were saved', async ({
       oipAcademicQualifications: { qualificationType: "Master's Degree" },
       oipEnglishLanguageProficiencyTestResults: { toefl: { overallScore: '101' } },
     });
+});
+
+test('the profile shows the test results whose save was under way when the student came back', async ({
+  page,
+}) => {
+  const form = new Questionnaire(page);
+  await openEducation(page);
+  await page.locator('#profile-englishTestEditBtn').click();
+  await form.choose('Which English test', 'TOEFL');
+  await form.sees('What is your total score');
+  const save = await hold(page, new RegExp(SUBMIT));
+  await page.getByRole('textbox').fill('101');
+  await form.next();
+  await save.sent;
+  await page.goBack();
+  await expect(page.locator('app-english-language-test')).toBeVisible();
+  await save.release();
+  await expect(page.locator('app-english-language-test dd')).toHaveText(['101']);
 });
