@@ -96,6 +96,35 @@ test('personal details that were sent behind another page can’t be sent again'
   expect(await backend.requests(SUBMIT)).toHaveLength(1);
 });
 
+test('an application starts once, although the student leaves and comes back before each response', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  const path = 'sams-application/create-application';
+  await onAndroid(page);
+  await signIn(await backend.addStudent(STUDENT));
+  const creation = await hold(page, new RegExp(path));
+  await openLead(page);
+  await creation.sent;
+  await pressBack(page);
+  await expect(page).toHaveURL('/home/discover');
+  await openLead(page);
+  await creation.release();
+  await fillInLead(page);
+  expect(await backend.requests(path)).toHaveLength(1);
+
+  const submission = await hold(page, new RegExp(SUBMIT));
+  await button(page, 'Confirm and submit').click();
+  await submission.sent;
+  await pressBack(page);
+  await button(page, 'Next').click();
+  await expect(page).toHaveURL(/nba-generic-form/);
+  await submission.release();
+  await expect(page.getByText('Thank you for taking the first step')).toBeVisible();
+  expect(await backend.requests(SUBMIT)).toHaveLength(1);
+});
+
 test('an application names its course, although the course page has not stored it', async ({
   page,
   signIn,

@@ -27,8 +27,11 @@ export class CourseDetailService extends HttpBaseService {
   private readonly getUDIDService = inject(GetUDIDService);
   private readonly storage = inject(KeyValueStorage);
 
-  /** Application ids by intake. The list of intakes can still allow a creation that has already happened. */
-  private readonly created = new Map<string, string>();
+  /**
+   * Application ids by intake, also those that are still being created: the student can come back and tap "Next" again
+   * before the response. The list of intakes can still allow a creation that has already happened.
+   */
+  private readonly created = new Map<string, Promise<string>>();
 
   constructor() {
     super();
@@ -67,9 +70,18 @@ export class CourseDetailService extends HttpBaseService {
   }
 
   /** Creates the intake's application, at most once, and resolves with its id. */
-  async createSamApplication(courseAvailabilityId: string, courseName: string): Promise<string> {
+  createSamApplication(courseAvailabilityId: string, courseName: string): Promise<string> {
     const existing = this.created.get(courseAvailabilityId);
     if (existing) return existing;
+    const creation = this.create(courseAvailabilityId, courseName);
+    this.created.set(courseAvailabilityId, creation);
+    creation.catch(() => {
+      if (this.created.get(courseAvailabilityId) === creation) this.created.delete(courseAvailabilityId);
+    });
+    return creation;
+  }
+
+  private async create(courseAvailabilityId: string, courseName: string): Promise<string> {
     const answer = await answerOf(
       this.profilePageService.createSamApplication({
         ...this.getUDIDService.camelIds(),
@@ -78,7 +90,6 @@ export class CourseDetailService extends HttpBaseService {
       }),
     );
     if (!answer?.applicationId) throw new ExpectedFailure('The response has no application');
-    this.created.set(courseAvailabilityId, answer.applicationId);
     return answer.applicationId;
   }
 }

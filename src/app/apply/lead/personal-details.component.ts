@@ -14,6 +14,7 @@ import { Router } from '@angular/router';
 import { NewestOnly } from '@app/core/base/async/newest-only';
 import { oneAtATime } from '@app/core/base/async/one-at-a-time';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
+import { RequestCancelled } from '@app/core/base/http/answer-of';
 import { LONG_TOAST_MS } from '@app/core/base/overlay/toasts';
 import { StepBack } from '@app/core/base/routing/step-back';
 import { watchPage } from '@app/core/base/routing/watch-page';
@@ -90,6 +91,8 @@ export class PersonalDetailsComponent {
       if (await this.gate.pass(this.form.phone, GATES.applicationDetails, events)) await this.send(hasLeft);
     } catch (error) {
       reportFailure('Sending the personal details', error);
+      // After a sign-out, the next student must not see the message.
+      if (error instanceof RequestCancelled) return;
       void this.say(backendMessage(error) ?? 'Your application wasn’t sent. Please try again.');
     } finally {
       await this.uiUtil.hideLoader();
@@ -114,6 +117,7 @@ export class PersonalDetailsComponent {
 
   protected async showsamApplication(): Promise<void> {
     const isNewest = this.loads.start();
+    const hasLeft = watchPage(this.router, this.destroyRef);
     this.failed.set(false);
     const { phone } = this.form;
     const course = storedCourse();
@@ -129,6 +133,11 @@ export class PersonalDetailsComponent {
         phone.load(),
       ]);
       if (!isNewest()) return;
+      // An earlier visit to this page has sent them, and the response came only now.
+      if (this.sender.hasSent(this.query())) {
+        if (!(await hasLeft())) await this.openSuccess();
+        return;
+      }
       if (!questions?.length) throw new ExpectedFailure('The response has no personal details');
       const email = local.get('displayUid') ?? '';
       this.form.build(
