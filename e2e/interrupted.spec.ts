@@ -49,7 +49,7 @@ const flows: Record<string, [Flow, Interruption[]]> = {
       doneElsewhere: (page) => page.locator('ion-toast', { hasText: 'Your profile has been updated' }),
       path: 'user-profile/update-detail',
     },
-    ['Android’s Back', 'a failed request'],
+    ['Android’s Back', 'a failed request', 'a sign-out before the response'],
   ],
   'a section of the application': [
     {
@@ -86,11 +86,17 @@ const flows: Record<string, [Flow, Interruption[]]> = {
         page.locator('ion-toast', { hasText: 'Your application for MSc Data Science' }),
       path: 'sams-application/submit-form',
     },
-    ['another tab', 'Android’s Back', 'a tapped message', 'Back before the response'],
+    [
+      'another tab',
+      'Android’s Back',
+      'a tapped message',
+      'Back before the response',
+      'a sign-out before the response',
+    ],
   ],
 };
 
-test.use({ expectedErrors: [/status of 500|net::ERR_FAILED/] });
+test.use({ expectedErrors: [/status of (401|500)|net::ERR_FAILED/] });
 
 for (const [name, [flow, tried]] of Object.entries(flows))
   for (const interruption of tried)

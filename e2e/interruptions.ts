@@ -4,6 +4,7 @@ import { type Backend, expect } from './fixture';
 import { hold } from './hold';
 import { push, tell } from './message-steps';
 import { pressBack } from './on-android';
+import { logOut } from './steps';
 
 export interface Visit {
   page: Page;
@@ -117,6 +118,19 @@ export const interruptions = {
     await expect(flow.doneElsewhere(page)).toBeVisible();
     await expect(page).toHaveURL(url);
     await expect(page.locator('ion-modal, ion-loading')).toHaveCount(0);
+  },
+
+  /** Whoever uses the phone next must not hear of the form. */
+  'a sign-out before the response': async ({ page }: Visit, flow: Flow) => {
+    const response = await hold(page, new RegExp(`${flow.path}$`));
+    await flow.send(page).click();
+    await response.sent;
+    await device(page, "open('/home/discover')");
+    await logOut(page);
+    await response.release();
+    // A toast would come a moment after the response.
+    await page.waitForTimeout(1000);
+    expect(await page.locator('ion-toast').count()).toBe(0);
   },
 } satisfies Record<string, (visit: Visit, flow: Flow) => Promise<void>>;
 

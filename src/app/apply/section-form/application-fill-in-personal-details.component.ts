@@ -16,6 +16,7 @@ import { NewestOnly } from '@app/core/base/async/newest-only';
 import { oneAtATime } from '@app/core/base/async/one-at-a-time';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { UnsentInput } from '@app/core/base/forms/unsent-input';
+import { RequestCancelled } from '@app/core/base/http/answer-of';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { LONG_TOAST_MS } from '@app/core/base/overlay/toasts';
 import { StepBack } from '@app/core/base/routing/step-back';
@@ -101,6 +102,8 @@ export class ApplicationFillInPersonalDetailsComponent {
       await this.save(form, query);
     } catch (error) {
       reportFailure('Saving the section', error);
+      // After a sign-out, the next student must not see the message.
+      if (error instanceof RequestCancelled) return;
       return void this.say(`“${form.section.title}” wasn’t saved. Please try again.`);
     } finally {
       await this.uiUtil.hideLoader();

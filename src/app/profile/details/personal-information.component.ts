@@ -15,6 +15,7 @@ import { Router } from '@angular/router';
 import type { ComponentData } from '@app/core/api/component-data/component-data';
 import { toDayFirst } from '@app/core/base/dates/calendar-day';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
+import { RequestCancelled } from '@app/core/base/http/answer-of';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { paths } from '@app/core/base/routing/paths';
 import { watchPage } from '@app/core/base/routing/watch-page';
@@ -114,7 +115,8 @@ export class PersonalInformationComponent implements OnInit {
     } catch (error) {
       reportFailure('Saving the personal details', error);
       this.form.setEditable(true);
-      void this.uiUtil.showToastbyKey('commonPage.wentWrong');
+      // After a sign-out, the next student must not see the message.
+      if (!(error instanceof RequestCancelled)) void this.uiUtil.showToastbyKey('commonPage.wentWrong');
     } finally {
       this.saving.set(false);
     }

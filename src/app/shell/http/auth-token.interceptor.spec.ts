@@ -117,16 +117,14 @@ it('keeps the session when a request is refused that lacked its token only becau
   expect(spies.end).not.toHaveBeenCalled();
 });
 
-it('does not end the next student’s session when a request of the previous student is refused late', async () => {
+it('neither ends the next student’s session nor fails when a request of the previous student is refused late', async () => {
   local.set('cognito_uuid', 'amara');
   const { http, backend, spies } = setUp(signedIn);
-  const answer = lastValueFrom(http.get(PRIVATE)).catch((error: { status: number }) => error.status);
+  const answer = lastValueFrom(http.get(PRIVATE), { defaultValue: 'nothing' });
   const request = await vi.waitFor(() => backend.expectOne(PRIVATE));
   local.set('cognito_uuid', 'linh');
   request.flush({}, { status: 401, statusText: 'Refused' });
-  expect(await answer).toBe(401);
-  await vi.waitFor(() => expect(spies.hide).toHaveBeenCalled());
-  await Promise.resolve();
+  expect(await answer).toBe('nothing');
   expect(spies.end).not.toHaveBeenCalled();
 });
 

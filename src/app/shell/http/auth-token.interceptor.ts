@@ -48,16 +48,18 @@ export class AuthTokenInterceptor implements HttpInterceptor {
   /** A private request without a session is never sent: its observable completes without a value. */
   intercept(request: HttpRequest<unknown>, next: HttpHandler): Observable<HttpEvent<unknown>> {
     const asker = local.get('cognito_uuid');
+    // A late response for a student who has signed out would be stored, or shown, for the next one.
+    const isTooLate = () => asker && asker !== local.get('cognito_uuid') && !isPublic(request.url);
     return from(this.withHeaders(request)).pipe(
       switchMap((prepared) => (prepared ? next.handle(prepared) : EMPTY)),
       filter((event) => event instanceof HttpResponse),
       failWhenUnanswered(request),
-      // A late response for a student who has signed out would be stored, or shown, for the next one.
-      filter(() => !asker || asker === local.get('cognito_uuid') || isPublic(request.url)),
+      filter(() => !isTooLate()),
       tap(({ body }) => {
         if ((body as { status?: unknown } | null)?.status === 200) void this.noteServerIsBack();
       }),
       catchError((error: unknown) => {
+        if (isTooLate()) return EMPTY;
         if (error instanceof HttpErrorResponse)
           void this.handle(error, asker, request.context.get(LACKS_TOKEN));
         return throwError(() => error);
