@@ -89,6 +89,9 @@ export class LoadingOverlay {
     void this.update();
     return () => {
       this.popups--;
+      // Work that began in a popup and outlives it steps aside for the next one.
+      for (const user of [...this.users, this.shown])
+        if (user) user.popups = Math.min(user.popups, this.popups);
       void this.update();
     };
   }

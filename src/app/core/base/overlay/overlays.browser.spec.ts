@@ -108,6 +108,16 @@ it('shows the overlay until the last work has ended, but not over a popup that o
   ends[1]?.();
   await all;
   expect(shown()).toBe(0);
+
+  await popups().showModal(Terms, { label: 'Terms' });
+  const begunInPopup = overlay.during(work);
+  await expect.poll(shown).toBe(1);
+  await popups().closeModal();
+  await popups().showModal(MoreTerms, { label: 'More terms' });
+  await expect.poll(shown).toBe(0);
+  ends[2]?.();
+  await begunInPopup;
+  await popups().closeModal();
 });
 
 it('leaves no overlay when it is hidden while it still opens', async () => {
