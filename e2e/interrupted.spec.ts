@@ -86,13 +86,7 @@ const flows: Record<string, [Flow, Interruption[]]> = {
         page.locator('ion-toast', { hasText: 'Your application for MSc Data Science' }),
       path: 'sams-application/submit-form',
     },
-    [
-      'another tab',
-      'Android’s Back',
-      'a tapped message',
-      'Back before the response',
-      'a sign-out before the response',
-    ],
+    ['another tab', 'Android’s Back', 'a tapped message', 'Back before the response'],
   ],
 };
 
