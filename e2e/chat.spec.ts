@@ -161,6 +161,32 @@ test.describe('with failing requests', () => {
     expect(openSockets()).toBe(1);
   });
 
+  test('a message that arrived before the network was lost is not offered for another try', async ({
+    page,
+    signIn,
+    backend,
+  }) => {
+    const { email } = await signIn();
+    const dialogId = await backend.ambassadorWrites(email, 'A1', ['One']);
+    await page.goto(`/p2p-chat/chat-screen/${dialogId}/false`);
+    await expect(bubbles(page)).toHaveCount(2);
+    let isOffline = false;
+    await page.route(/chat$/, async (route) => {
+      if (!isOffline) await route.fetch();
+      isOffline = true;
+      await route.abort();
+    });
+    await write(page, 'Is it cold?');
+    await expect(page.getByText('This didn’t load')).toBeVisible();
+    await device(page, 'goOffline()');
+    await expect(page).toHaveURL(/no-connection/);
+    await page.unrouteAll();
+    await device(page, 'goOnline()');
+    await expect(bubbles(page)).toContainText([/^Hey!/, 'One', 'Is it cold?']);
+    await expect(box(page)).toHaveValue('');
+    await expect(page.getByText('Your message could not be sent.')).toHaveCount(0);
+  });
+
   test('a conversation that does not reload says so, and takes a message meanwhile', async ({
     page,
     signIn,

@@ -7,7 +7,7 @@ import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { isBlankOrNull } from '@app/core/base/validation/blank';
 import { ExpectedFailure } from '@app/platform/expected-failure';
 import type { ChatConsentAnswer, ChatHistoryAnswer } from '@wire/chat';
-import { Subject, Subscription } from 'rxjs';
+import { Subject, Subscription, take } from 'rxjs';
 import { needsConsent } from '../consent/conversation-start';
 import { isHistory } from '../pieces/chat-answers';
 import { ChatRequests, MESSAGES_PER_PAGE } from '../pieces/chat-requests';
@@ -39,6 +39,8 @@ export class ChatSession implements OnDestroy {
   private opening: Promise<void> = Promise.resolve();
   private readonly visits = new NewestOnly();
   private isCurrentVisit = () => false;
+  /** Emits with each first page, and completes with the screen. */
+  private readonly reloaded = new Subject<void>();
   private key?: ConversationKey;
   private live?: Subscription;
   private readonly state = signal<Conversation | null>(null);
@@ -71,7 +73,10 @@ export class ChatSession implements OnDestroy {
     const page = handedOver ?? (await this.fetchNewest(isCurrent));
     if (!isCurrent()) return;
     this.isLoading.set(false);
-    if (page) this.state.set(fromFirstPage(page));
+    if (page) {
+      this.state.set(fromFirstPage(page));
+      this.reloaded.next();
+    }
     this.grew$.next('bottom');
     const dialogId = this.state()?.dialogId;
     if (dialogId) this.listen(dialogId);
@@ -84,6 +89,7 @@ export class ChatSession implements OnDestroy {
 
   ngOnDestroy(): void {
     this.close();
+    this.reloaded.complete();
   }
 
   readonly loadOlder = oneAtATime(async () => {
@@ -119,12 +125,18 @@ export class ChatSession implements OnDestroy {
     }
   }
 
-  /** When only the response was lost, a second try would put the message there twice. */
+  /**
+   * When only the response was lost, a second try would put the message there twice. The next first page tells; without
+   * a network it arrives once the student is back from the offline page.
+   */
   private async hasArrived(text: string): Promise<boolean> {
     const shown = this.state();
-    if (!shown || !this.key || !this.isCurrentVisit()) return false;
-    await this.open(this.key);
-    return countNewestOwn(this.state(), text) > countNewestOwn(shown, text);
+    if (!shown || !this.key) return false;
+    const isReloaded = new Promise<boolean>((resolve) =>
+      this.reloaded.pipe(take(1)).subscribe({ next: () => resolve(true), complete: () => resolve(false) }),
+    );
+    if (this.isCurrentVisit()) void this.open(this.key);
+    return (await isReloaded) && countNewestOwn(this.state(), text) > countNewestOwn(shown, text);
   }
 
   /** A route that names only the ambassador doesn't tell it before the first page is there. */
