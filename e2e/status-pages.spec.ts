@@ -65,6 +65,34 @@ test.describe('the app’s own messages', () => {
       await form.sees('What is your highest qualification');
       return () => form.sees('What is your highest qualification');
     },
+    'filtered courses': async (page) => {
+      await page.locator('ion-tab-button', { hasText: 'Courses' }).click();
+      await page.locator('#coursesForyou-filterIcon').click();
+      await page.getByRole('tab', { name: 'Study destination' }).click();
+      await page.getByLabel('Australia').check();
+      await page.locator('#apply-filter').click();
+      const first = page.locator('#course0-institutionName');
+      await expect(first).toContainText(', AU');
+      return () => expect(first).toContainText(', AU');
+    },
+    'filtered ambassadors': async (page) => {
+      await page.evaluate("window.device.open('/home/p2p-chat')");
+      await button(page, 'Filters').click();
+      await page.getByRole('checkbox', { name: 'Timberlow University' }).click();
+      await button(page, 'Apply').click();
+      const others = page.locator('app-ambassador-card').filter({ hasNotText: 'Timberlow University' });
+      await expect(others).toHaveCount(0);
+      return async () => {
+        await expect(page.locator('app-ambassador-card').first()).toBeVisible();
+        await expect(others).toHaveCount(0);
+      };
+    },
+    'the institutions of an event': async (page) => {
+      await page.evaluate("window.device.open('/home/events/events-details?eventId=E3')");
+      const institutions = page.getByRole('tab', { name: 'Institutions' });
+      await institutions.click();
+      return () => expect(institutions).toHaveAttribute('aria-selected', 'true');
+    },
     'the code screen of a new password': async (page, backend) => {
       await page.evaluate(() => localStorage.clear());
       await page.goto('/');

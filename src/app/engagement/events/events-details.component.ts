@@ -9,9 +9,10 @@ import {
   viewChild,
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { ActivatedRoute } from '@angular/router';
+import { ActivatedRoute, Router } from '@angular/router';
 import { LayoutSlots } from '@app/core/api/component-data/layout-slots';
 import { LatestResult } from '@app/core/base/async/latest-result';
+import { wasOnlyCovered } from '@app/core/base/routing/only-covered';
 import { StepBack } from '@app/core/base/routing/step-back';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { Icon } from '@app/ui/icon';
@@ -51,6 +52,7 @@ const TAB = { overview: 0, institutions: 1, qrCode: 2 };
 export class EventsDetailsComponent {
   private readonly slots = inject(LayoutSlots);
   private readonly analytics = inject(AnalyticsService);
+  private readonly router = inject(Router);
   protected readonly stepBack = inject(StepBack);
 
   private readonly query = toSignal(inject(ActivatedRoute).queryParamMap);
@@ -81,6 +83,7 @@ export class EventsDetailsComponent {
   }
 
   ionViewWillEnter(): void {
+    if (this.eventTitleData.value() && wasOnlyCovered(this.router)) return;
     this.visits.update((count) => count + 1);
   }
 
