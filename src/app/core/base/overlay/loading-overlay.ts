@@ -12,6 +12,8 @@ const LOOKS: Record<string, Look> = {
   searchPagination: { spinner: 'circular', cssClass: 'search-infinite-load' },
 };
 
+const POPUP_CLOSING_MS = 300;
+
 /** Something that needs the overlay, with the number of popups that were open when it began. */
 interface User {
   popups: number;
@@ -59,24 +61,6 @@ export class LoadingOverlay {
     return this.current;
   }
 
-  /**
-   * Like `show`, but leaving the page hides the overlay: Back works under it. The returned function says whether the
-   * page was left; the caller then must not call `hide`, which could remove the next page's overlay.
-   */
-  showOnPage(): () => boolean {
-    void this.show();
-    const { shown } = this;
-    const stay = this.router.events
-      .pipe(
-        filter((event) => event instanceof NavigationStart),
-        take(1),
-      )
-      .subscribe(() => {
-        if (this.shown === shown) void this.hide();
-      });
-    return () => stay.closed;
-  }
-
   /** Ends what `show` began. Also removes an overlay that is still being created. */
   async hide(): Promise<void> {
     this.shown = undefined;
@@ -92,7 +76,8 @@ export class LoadingOverlay {
       // Work that began in a popup and outlives it steps aside for the next one.
       for (const user of [...this.users, this.shown])
         if (user) user.popups = Math.min(user.popups, this.popups);
-      void this.update();
+      // Later, or the overlay would flash when the work ends with the popup.
+      setTimeout(() => void this.update(), POPUP_CLOSING_MS);
     };
   }
 
