@@ -24,7 +24,7 @@ function setUp(answers: Observable<object>, preferredLevel?: string) {
       { provide: StudyLevelAlert, useValue: levelAlert },
       { provide: KeyValueStorage, useValue: storage },
       { provide: Shortlist, useValue: { has: () => true } },
-      { provide: SharedOverlay, useValue: { showOnPage: () => () => true } },
+      { provide: SharedOverlay, useValue: { during: <T>(work: () => T) => work() } },
     ],
   });
   local.set('formInpayjson', STORED_ANSWERS);

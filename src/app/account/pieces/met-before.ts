@@ -1,18 +1,15 @@
 import { inject, Injectable } from '@angular/core';
 import { Labels } from '@app/core/base/labels/labels';
 import { Popups } from '@app/core/base/overlay/popups';
-import { UiUtilService } from '@app/core/ui-util.service';
 
 /** Tells a student who is about to sign up that the e-mail has an account already. */
 @Injectable({ providedIn: 'root' })
 export class MetBefore {
   private readonly labels = inject(Labels);
   private readonly popups = inject(Popups);
-  private readonly uiUtil = inject(UiUtilService);
 
   /** `logIn` is what "Log in" does besides closing the popup. */
   async say(logIn?: () => void): Promise<void> {
-    await this.uiUtil.hideLoader();
     await this.popups.showAlert({
       header: this.labels.text('registerPage.emailPopupTitle'),
       message: this.labels.text('registerPage.emailPopupContent'),

@@ -6,22 +6,12 @@ import { watchPage } from '@app/core/base/routing/watch-page';
 /** Has the student left the page on which the request began? After that nothing more is stored, shown or opened. */
 export type HasLeft = () => Promise<boolean>;
 
-/**
- * For a page: returns a function that runs requests under the loading overlay. The overlay goes when the student
- * leaves by Back.
- */
+/** For a page: returns a function that runs requests under the loading overlay. */
 export function pageOverlay() {
   const overlay = inject(SharedOverlay);
   const router = inject(Router);
   const page = inject(DestroyRef);
 
-  return async <Result>(send: (hasLeft: HasLeft) => Promise<Result>): Promise<Result> => {
-    const hasLeft = watchPage(router, page);
-    const isOverlayGone = overlay.showOnPage();
-    try {
-      return await send(hasLeft);
-    } finally {
-      if (!isOverlayGone()) await overlay.hide();
-    }
-  };
+  return <Result>(send: (hasLeft: HasLeft) => Promise<Result>): Promise<Result> =>
+    overlay.during(() => send(watchPage(router, page)));
 }

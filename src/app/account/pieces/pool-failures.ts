@@ -13,7 +13,6 @@ export class PoolFailures {
   async explain(error: unknown, pageName: string): Promise<Refusal | null> {
     const failure = poolError(error);
     if (failure.kind !== 'blocked') return failure;
-    await this.uiUtil.hideLoader();
     await this.uiUtil.openRedShieldErrorPopUp(failure.incidentId, pageName);
     return null;
   }

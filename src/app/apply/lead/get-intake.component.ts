@@ -6,12 +6,12 @@ import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { joined } from '@app/core/base/formats/joined';
 import { ordinal } from '@app/core/base/formats/ordinal';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
+import { SharedOverlay } from '@app/core/base/overlay/loading-overlay';
 import { StepBack } from '@app/core/base/routing/step-back';
 import { watchPage } from '@app/core/base/routing/watch-page';
 import { local } from '@app/core/base/storage/text-store';
 import { isBlankOrNull } from '@app/core/base/validation/blank';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
-import { UiUtilService } from '@app/core/ui-util.service';
 import { LoadFailedComponent } from '@app/core/flows/load-failed/load-failed.component';
 import { Icon } from '@app/ui/icon';
 import { Picture } from '@app/ui/picture';
@@ -50,7 +50,7 @@ import { intakeText, isOpen, preselectedIntake, studyPlanDate } from './intake-r
 })
 export class GetIntakeComponent {
   private readonly courseDetailService = inject(CourseDetailService);
-  private readonly uiUtil = inject(UiUtilService);
+  private readonly overlay = inject(SharedOverlay);
   private readonly analytics = inject(AnalyticsService);
   private readonly router = inject(Router);
   private readonly destroyRef = inject(DestroyRef);
@@ -95,17 +95,14 @@ export class GetIntakeComponent {
     local.set('courseData', JSON.stringify(this.course()));
     local.set('intakeAvailabilityId', intake.courseAvailabilityId);
     this.analytics.track(intakeChosen(this.reportedCourse()));
-    void this.uiUtil.showLoader();
     try {
-      // The form hides the overlay when its questions are there.
-      if (await this.openForm(intake)) return;
+      await this.overlay.during(() => this.openForm(intake));
     } catch (error) {
       reportFailure('Creating the application', error);
       // The application may exist although the response was lost; the intake then no longer asks for one.
       await this.getCourseAvailabilities();
       this.failed.update((failed) => failed ?? 'creating');
     }
-    await this.uiUtil.hideLoader();
   });
   protected readonly icons = { informationCircleOutline, locationOutline };
 
@@ -133,12 +130,13 @@ export class GetIntakeComponent {
       this.intakes.set([]);
       this.selected.set(undefined);
     }
-    void this.uiUtil.showLoader();
     try {
-      const [course, intakes] = await Promise.all([
-        courseId === this.loadedCourseId ? this.course() : this.courseDetailService.course(query),
-        this.courseDetailService.getCourseAvailabilityApi(courseId),
-      ]);
+      const [course, intakes] = await this.overlay.during(() =>
+        Promise.all([
+          courseId === this.loadedCourseId ? this.course() : this.courseDetailService.course(query),
+          this.courseDetailService.getCourseAvailabilityApi(courseId),
+        ]),
+      );
       if (!isNewest()) return;
       const isFromInbox = isInbox === 'Y';
       const stored = isFromInbox ? null : local.get('intakeAvailabilityId');
@@ -153,12 +151,10 @@ export class GetIntakeComponent {
     } catch (error) {
       reportFailure('Loading the intakes', error);
       if (isNewest()) this.failed.set('loading');
-    } finally {
-      await this.uiUtil.hideLoader();
     }
   }
 
-  private async openForm(intake: CourseAvailability): Promise<boolean> {
+  private async openForm(intake: CourseAvailability): Promise<void> {
     const { courseTitle, institutionName } = this.course();
     const { courseAvailabilityId } = intake;
     const hasLeft = watchPage(this.router, this.destroyRef);
@@ -167,7 +163,7 @@ export class GetIntakeComponent {
         ? await this.courseDetailService.createSamApplication(courseAvailabilityId, courseTitle ?? '')
         : intake.applicationId || this.query().applicationId;
     // Android's Back can leave the page while the application is being created.
-    if (await hasLeft()) return false;
+    if (await hasLeft()) return;
     const queryParams: SamGenericFormQuery & SamIntakeQuery = {
       ...this.query(),
       isInbox: undefined,
@@ -178,7 +174,7 @@ export class GetIntakeComponent {
       intakeLocation: intake.campusName,
       applicationId,
     };
-    return this.router.navigate([applyPaths.leadForm], { queryParams });
+    await this.router.navigate([applyPaths.leadForm], { queryParams });
   }
 
   private reportedCourse(): ReportedCourse {

@@ -15,6 +15,7 @@ import { NewestOnly } from '@app/core/base/async/newest-only';
 import { oneAtATime } from '@app/core/base/async/one-at-a-time';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { RequestCancelled } from '@app/core/base/http/answer-of';
+import { SharedOverlay } from '@app/core/base/overlay/loading-overlay';
 import { LONG_TOAST_MS } from '@app/core/base/overlay/toasts';
 import { StepBack } from '@app/core/base/routing/step-back';
 import { watchPage } from '@app/core/base/routing/watch-page';
@@ -65,6 +66,7 @@ export class PersonalDetailsComponent {
   private readonly requests = inject(ApplicationRequests);
   private readonly sender = inject(LeadSender);
   private readonly gate = inject(VerificationGate);
+  private readonly overlay = inject(SharedOverlay);
   private readonly uiUtil = inject(UiUtilService);
   private readonly analytics = inject(AnalyticsService);
   private readonly router = inject(Router);
@@ -85,17 +87,16 @@ export class PersonalDetailsComponent {
     const attempt = leadSubmitted(this.reportedCourse());
     this.analytics.track(attempt);
     const hasLeft = watchPage(this.router, this.destroyRef);
-    void this.uiUtil.showLoader();
     try {
-      const events = gateEvents(this.analytics, attempt);
-      if (await this.gate.pass(this.form.phone, GATES.applicationDetails, events)) await this.send(hasLeft);
+      await this.overlay.during(async () => {
+        const events = gateEvents(this.analytics, attempt);
+        if (await this.gate.pass(this.form.phone, GATES.applicationDetails, events)) await this.send(hasLeft);
+      });
     } catch (error) {
       reportFailure('Sending the personal details', error);
       // After a sign-out, the next student must not see the message.
       if (error instanceof RequestCancelled) return;
       void this.say(backendMessage(error) ?? 'Your application wasn’t sent. Please try again.');
-    } finally {
-      await this.uiUtil.hideLoader();
     }
   });
 
@@ -122,16 +123,17 @@ export class PersonalDetailsComponent {
     const { phone } = this.form;
     const course = storedCourse();
     const studyPlanDate = local.get('customStudyplanDate') ?? '';
-    void this.uiUtil.showLoader();
     try {
-      const [questions] = await Promise.all([
-        this.requests.leadQuestions({
-          preferredCountryCode: [{ country_id: course.countryId ?? '' }],
-          preferredStudyLevel: [{ study_level_id: course.studyLevelId ?? '' }],
-          studyPlanDate: [{ intake_year_id: studyPlanDate }],
-        }),
-        phone.load(),
-      ]);
+      const [questions] = await this.overlay.during(() =>
+        Promise.all([
+          this.requests.leadQuestions({
+            preferredCountryCode: [{ country_id: course.countryId ?? '' }],
+            preferredStudyLevel: [{ study_level_id: course.studyLevelId ?? '' }],
+            studyPlanDate: [{ intake_year_id: studyPlanDate }],
+          }),
+          phone.load(),
+        ]),
+      );
       if (!isNewest()) return;
       // An earlier visit to this page has sent them, and the response came only now.
       if (this.sender.hasSent(this.query())) {
@@ -148,13 +150,10 @@ export class PersonalDetailsComponent {
     } catch (error) {
       reportFailure('Loading the personal details', error);
       if (isNewest()) this.failed.set(true);
-    } finally {
-      await this.uiUtil.hideLoader();
     }
   }
 
   private async send(hasLeft: () => Promise<boolean>): Promise<void> {
-    void this.uiUtil.showLoader();
     const query = this.query();
     await this.sender.submitSamApplication(this.form.lead(), query);
     this.form.sent();

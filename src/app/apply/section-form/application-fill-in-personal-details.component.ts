@@ -18,6 +18,7 @@ import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { UnsentInput } from '@app/core/base/forms/unsent-input';
 import { RequestCancelled } from '@app/core/base/http/answer-of';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
+import { SharedOverlay } from '@app/core/base/overlay/loading-overlay';
 import { LONG_TOAST_MS } from '@app/core/base/overlay/toasts';
 import { StepBack } from '@app/core/base/routing/step-back';
 import { watchPage } from '@app/core/base/routing/watch-page';
@@ -67,6 +68,7 @@ export class ApplicationFillInPersonalDetailsComponent {
   private readonly navigation = inject(ApplyNavigation);
   private readonly stepBack = inject(StepBack);
   private readonly gate = inject(VerificationGate);
+  private readonly overlay = inject(SharedOverlay);
   private readonly uiUtil = inject(UiUtilService);
   private readonly analytics = inject(AnalyticsService);
   private readonly router = inject(Router);
@@ -95,20 +97,18 @@ export class ApplicationFillInPersonalDetailsComponent {
     this.analytics.track(attempt);
     const query = this.query();
     const hasLeft = watchPage(this.router, this.destroyRef);
-    void this.uiUtil.showLoader();
     try {
-      const events = gateEvents(this.analytics, attempt);
-      if (!(await this.gate.pass(this.phone, GATES.applicationSection, events))) return;
-      await this.save(form, query);
+      await this.overlay.during(async () => {
+        const events = gateEvents(this.analytics, attempt);
+        if (await this.gate.pass(this.phone, GATES.applicationSection, events)) await this.save(form, query);
+      });
     } catch (error) {
       reportFailure('Saving the section', error);
       // After a sign-out, the next student must not see the message.
       if (error instanceof RequestCancelled) return;
       return void this.say(`“${form.section.title}” wasn’t saved. Please try again.`);
-    } finally {
-      await this.uiUtil.hideLoader();
     }
-    this.saved = form;
+    if (this.saved !== form) return;
     unsentSection(this.unsentInput, query).clear();
     local.remove('degreeOrDesignatonName');
     if (await hasLeft()) await this.say(`“${form.section.title}” is saved`);
@@ -139,49 +139,48 @@ export class ApplicationFillInPersonalDetailsComponent {
     const form = this.form();
     const missing = form?.missingOptions() ?? [];
     if (!form || !missing.length) return;
-    // The overlay would take the focus from the field in which the student is typing.
-    if (cause !== 'search') void this.uiUtil.showLoader();
-    try {
+    const load = async () => {
       for (const { question, condition } of missing) {
         const options = await this.requests.options(this.query(), question, condition);
         if (options) form.setOptions(question, condition, options);
       }
+    };
+    try {
+      // The overlay would take the focus from the field in which the student is typing.
+      await (cause === 'search' ? load() : this.overlay.during(load));
     } catch (error) {
       reportFailure('Loading the options of a question', error);
-    } finally {
-      await this.uiUtil.hideLoader();
     }
   });
 
-  protected async showsamApplication(query: SamSectionQuery): Promise<void> {
+  protected showsamApplication(query: SamSectionQuery): Promise<void> {
     const isNewest = this.loads.start();
     this.form.set(null);
     this.failed.set(false);
-    void this.uiUtil.showLoader();
-    try {
-      const [definition] = await Promise.all([this.requests.form(query), this.phone.load()]);
-      const section = sectionOf(definition);
-      if (!section?.questions.some(({ label }) => label))
-        throw new ExpectedFailure('The section has no questions');
-      if (!isNewest()) return;
-      const context = {
-        email: local.get('displayUid') ?? '',
-        savedNames: local.readJson<string[]>('degreeOrDesignatonName') ?? [],
-      };
-      const unsent = unsentSection(this.unsentInput, query);
-      const form = new SectionForm(section, context, unsent);
-      const phoneField = form.phoneField();
-      this.phone.preset(phoneField?.value);
-      this.phone.keepIn(phoneField ? unsent : new Map());
-      if (phoneField && !this.phone.number()) this.phone.restoreAccountNumber();
-      this.form.set(form);
-      await this.loadOptions();
-    } catch (error) {
-      reportFailure('Loading the section', error);
-      if (isNewest()) this.failed.set(true);
-    } finally {
-      await this.uiUtil.hideLoader();
-    }
+    return this.overlay.during(async () => {
+      try {
+        const [definition] = await Promise.all([this.requests.form(query), this.phone.load()]);
+        const section = sectionOf(definition);
+        if (!section?.questions.some(({ label }) => label))
+          throw new ExpectedFailure('The section has no questions');
+        if (!isNewest()) return;
+        const context = {
+          email: local.get('displayUid') ?? '',
+          savedNames: local.readJson<string[]>('degreeOrDesignatonName') ?? [],
+        };
+        const unsent = unsentSection(this.unsentInput, query);
+        const form = new SectionForm(section, context, unsent);
+        const phoneField = form.phoneField();
+        this.phone.preset(phoneField?.value);
+        this.phone.keepIn(phoneField ? unsent : new Map());
+        if (phoneField && !this.phone.number()) this.phone.restoreAccountNumber();
+        this.form.set(form);
+        await this.loadOptions();
+      } catch (error) {
+        reportFailure('Loading the section', error);
+        if (isNewest()) this.failed.set(true);
+      }
+    });
   }
 
   private isPhoneValid(form: SectionForm): boolean {
@@ -191,11 +190,11 @@ export class ApplicationFillInPersonalDetailsComponent {
   }
 
   private async save(form: SectionForm, query: SamSectionQuery): Promise<void> {
-    void this.uiUtil.showLoader();
     if (isRepeatable(form.section.groupId) && !query.index) await this.continueLostEntry(form, query);
     const student = form.student(this.phone.number() && this.phone.stored());
     const message = await this.requests.submit({ enquiry: student && { student } });
     if (message?.updateStudentInfo !== 'Success') throw new ExpectedFailure('The section was refused');
+    this.saved = form;
   }
 
   /** A new entry that was sent before may have been saved, although the response was lost. */

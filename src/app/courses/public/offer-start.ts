@@ -36,14 +36,11 @@ export class OfferStart {
 
   /** Fetches the student's answers; null when that fails. Storing them is up to the caller. */
   async fetchAnswers(): Promise<OipQualificationRecord | null> {
-    const hasLeft = this.overlay.showOnPage();
     try {
-      return await answerOf(this.oipService.getOipJson());
+      return await this.overlay.during(() => answerOf(this.oipService.getOipJson()));
     } catch (error) {
       reportFailure('Loading the qualifications', error);
       return null;
-    } finally {
-      if (!hasLeft()) await this.overlay.hide();
     }
   }
 

@@ -108,10 +108,8 @@ export class KestrinAndZesoraComponent implements OnInit {
     });
   }
 
-  protected async getRewardsList(): Promise<void> {
-    const hasLeft = this.overlay.showOnPage();
-    await this.list.loadMore();
-    if (!hasLeft()) await this.overlay.hide();
+  protected getRewardsList(): Promise<void> {
+    return this.overlay.during(() => this.list.loadMore());
   }
 
   private async fetchPage(pageNo: number): Promise<OffersPage> {

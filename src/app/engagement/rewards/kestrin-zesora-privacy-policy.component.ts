@@ -7,7 +7,7 @@ import { GetUDIDService } from '@app/core/student/identity/get-udid.service';
 import { AGREED, type Agreement } from '@app/core/flows/legal/agreement';
 import { LegalPage } from '@app/core/flows/legal/legal-page';
 import { PrivacyTermsService } from '@app/core/flows/legal/privacy-terms.service';
-import { SessionOverlay } from '@app/core/base/overlay/loading-overlay';
+import { SharedOverlay } from '@app/core/base/overlay/loading-overlay';
 import { injectClose } from '@app/core/base/overlay/popups';
 import { answerOf } from '@app/core/base/http/answer-of';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
@@ -39,7 +39,7 @@ const { event_name, category, screen, uxCamScreen } = AnalyticsConstants;
 export class KestrinZesoraPrivacyPolicyComponent implements OnInit {
   private readonly privacyTermsService = inject(PrivacyTermsService);
   private readonly getUDIDService = inject(GetUDIDService);
-  private readonly overlay = inject(SessionOverlay);
+  private readonly overlay = inject(SharedOverlay);
   private readonly analytics = inject(AnalyticsService);
   readonly closeWith = injectClose<Agreement>();
 
@@ -57,13 +57,13 @@ export class KestrinZesoraPrivacyPolicyComponent implements OnInit {
     this.failed.set(false);
     const ids = this.getUDIDService.snakeIds();
     try {
-      this.terms.set(await answerOf(this.privacyTermsService.kestrinPrivacyPolicyAPI(ids)));
+      this.terms.set(
+        await this.overlay.during(() => answerOf(this.privacyTermsService.kestrinPrivacyPolicyAPI(ids))),
+      );
     } catch (error) {
       reportFailure('Loading the rewards terms', error);
     } finally {
       this.failed.set(!this.hasText());
-      // The caller leaves the overlay for this popup to hide.
-      await this.overlay.hide();
     }
   }
 

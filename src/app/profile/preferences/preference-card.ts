@@ -10,6 +10,7 @@ import {
   signal,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Router } from '@angular/router';
 import type { ComponentData } from '@app/core/api/component-data/component-data';
 import { oneAtATime } from '@app/core/base/async/one-at-a-time';
 import { EventSubjects } from '@app/core/base/event-bus/event-subjects';
@@ -17,6 +18,7 @@ import type { NoData } from '@app/core/base/event-bus/event-values';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { SharedOverlay } from '@app/core/base/overlay/loading-overlay';
 import { Popups } from '@app/core/base/overlay/popups';
+import { watchPage } from '@app/core/base/routing/watch-page';
 import type { OptionLists } from '@wire/profile';
 import { filter, type Observable, skip } from 'rxjs';
 import { ProfileCard } from '../page/profile-card';
@@ -71,6 +73,7 @@ export class PreferenceCard implements OnInit {
   private readonly overlay = inject(SharedOverlay);
   private readonly events = inject(EventSubjects);
   private readonly popups = inject(Popups);
+  private readonly router = inject(Router);
   private readonly destroyRef = inject(DestroyRef);
 
   protected readonly title = signal('');
@@ -81,17 +84,14 @@ export class PreferenceCard implements OnInit {
     if (!this.entries()) return this.whileLoading();
     return this.choices().length ? 'filled' : 'empty';
   });
-  private options?: Promise<OptionLists | undefined>;
-  private content?: Promise<void>;
+  private loads?: Promise<[OptionLists | undefined, void]>;
   private isReady = false;
 
   /** Waits for both requests: an editor without its options or its title would be of no use. */
   readonly showPopup = oneAtATime(async () => {
-    const hasLeft = this.isReady ? undefined : this.overlay.showOnPage();
-    const [lists] = await Promise.all([this.options, this.content]);
-    if (hasLeft?.()) return;
-    if (hasLeft) await this.overlay.hide();
-    if (this.destroyRef.destroyed) return;
+    const hasLeft = watchPage(this.router, this.destroyRef);
+    const [lists] = (await (this.isReady ? this.loads : this.overlay.during(async () => this.loads))) ?? [];
+    if (await hasLeft()) return;
     const kind = this.kind();
     const chosen = this.saver.listBeingSaved(kind)?.map(choiceOf) ?? this.choices();
     const popUpTitle = kind.titledByBackend ? this.title() : kind.title;
@@ -103,9 +103,8 @@ export class PreferenceCard implements OnInit {
   });
 
   ngOnInit(): void {
-    this.options = this.requests.options(this.kind().optionList);
-    this.content = this.load();
-    void Promise.all([this.options, this.content]).then(() => (this.isReady = true));
+    this.loads = Promise.all([this.requests.options(this.kind().optionList), this.load()]);
+    void this.loads.then(() => (this.isReady = true));
     const saves: Observable<(PreferenceEntry | NoData)[]> = this.events[this.kind().subject];
     // The replayed value is an earlier save; other screens may have changed the preference since.
     saves

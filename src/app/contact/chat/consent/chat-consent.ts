@@ -1,6 +1,7 @@
 import { DestroyRef, Directive, inject, input, type OnInit } from '@angular/core';
 import { oneAtATime } from '@app/core/base/async/one-at-a-time';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
+import { SharedOverlay } from '@app/core/base/overlay/loading-overlay';
 import { injectClose } from '@app/core/base/overlay/popups';
 import { UiUtilService } from '@app/core/ui-util.service';
 import type { ChatConsentAnswer, ChatHistoryAnswer } from '@wire/chat';
@@ -34,6 +35,7 @@ export abstract class ChatConsent implements OnInit {
 
   private readonly requests = inject(ChatRequests);
   private readonly analytics = inject(ChatAnalytics);
+  private readonly overlay = inject(SharedOverlay);
   private readonly uiUtil = inject(UiUtilService);
   private readonly destroyRef = inject(DestroyRef);
 
@@ -67,21 +69,16 @@ export abstract class ChatConsent implements OnInit {
 
   /** Null after a failure. */
   private async accept(): Promise<ChatHistoryAnswer | null> {
-    void this.uiUtil.showLoader();
+    const fields = { acceptedInstitutionPolicy: true, ambassadorId: this.dialogId() } as const;
+    const request = async () => ((await this.saveAcceptance()) ? this.requests.getMessages(fields) : null);
     // Back closes the popup under the overlay, which must not stay on the page below.
-    const stopWatching = this.destroyRef.onDestroy(() => void this.uiUtil.hideLoader());
+    const closed = new Promise<null>((resolve) => this.destroyRef.onDestroy(() => resolve(null)));
     try {
-      const fields = { acceptedInstitutionPolicy: true, ambassadorId: this.dialogId() } as const;
-      const answer = (await this.saveAcceptance()) ? await this.requests.getMessages(fields) : null;
+      const answer = await this.overlay.during(() => Promise.race([request(), closed]));
       return isHistory(answer) ? answer : null;
     } catch (error) {
       reportFailure('Saving the chat consent', error);
       return null;
-    } finally {
-      if (!this.destroyRef.destroyed) {
-        stopWatching();
-        await this.uiUtil.hideLoader();
-      }
     }
   }
 

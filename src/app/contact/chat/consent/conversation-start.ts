@@ -78,13 +78,13 @@ export class ConversationStart {
   ): Promise<ChatAnswers['get_chat_messages'] | null> {
     const isNewest = this.starts.start();
     const hasLeft = watchPage(this.router);
-    const hasMovedOn = this.overlay.showOnPage();
     const fields = { ambassadorId, institutionId, recordsPerPage: MESSAGES_PER_PAGE, pageNo: 1 };
-    const answer = await this.requests.getMessages(fields).catch((error: unknown) => {
-      reportFailure('Starting a conversation', error);
-      return null;
-    });
-    if (!hasMovedOn()) await this.overlay.hide();
+    const answer = await this.overlay
+      .during(() => this.requests.getMessages(fields))
+      .catch((error: unknown) => {
+        reportFailure('Starting a conversation', error);
+        return null;
+      });
     if (!isNewest() || (await hasLeft())) return null;
     if (isHistory(answer) || needsConsent(answer)) return answer;
     void this.uiUtil.showToastbyKey('commonPage.wentWrong');

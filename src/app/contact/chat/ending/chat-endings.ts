@@ -55,12 +55,12 @@ export class ChatEndings {
     action: Action,
     dialogId: string,
   ): Promise<ChatAnswers[Action] | null> {
-    const hasMovedOn = this.overlay.showOnPage();
-    const answer = await this.requests.send(action, { dialogId }).catch((error: unknown) => {
-      reportFailure(`The chat action "${action}"`, error);
-      return null;
-    });
-    if (!hasMovedOn()) await this.overlay.hide();
+    const answer = await this.overlay
+      .during(() => this.requests.send(action, { dialogId }))
+      .catch((error: unknown) => {
+        reportFailure(`The chat action "${action}"`, error);
+        return null;
+      });
     if (!isBlankOrNull(answer)) return answer;
     this.sayWentWrong();
     return null;

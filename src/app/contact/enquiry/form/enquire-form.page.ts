@@ -125,8 +125,7 @@ export class EnquireFormPage {
     const { query, course, isFromCoursePage = false } = this;
     const enquiry = { ...message, answers: this.form.lead(), query, course, isFromCoursePage };
     try {
-      void this.overlay.show();
-      const isReachable = await this.passGate().finally(() => this.overlay.hide());
+      const isReachable = await this.overlay.during(() => this.passGate());
       if (isReachable && !(await hasLeft())) await this.send(enquiry, hasLeft);
     } catch (error) {
       reportFailure('Checking the contact details', error);
@@ -149,9 +148,7 @@ export class EnquireFormPage {
   }
 
   private async send(enquiry: Enquiry, hasLeft: () => Promise<boolean>): Promise<void> {
-    const hasMovedOn = this.overlay.showOnPage();
-    const state = await this.sender.submitEnquireData(enquiry);
-    if (!hasMovedOn()) await this.overlay.hide();
+    const state = await this.overlay.during(() => this.sender.submitEnquireData(enquiry));
     if (!state) return;
     this.form.sent();
     this.message.set(null);
@@ -178,9 +175,8 @@ export class EnquireFormPage {
   protected async showEnquiryForm(): Promise<void> {
     this.failed.set(false);
     void this.form.phone.load();
-    const hasMovedOn = this.overlay.showOnPage();
     try {
-      const definition = (await this.sender.loadForm())?.enquiry_form;
+      const definition = (await this.overlay.during(() => this.sender.loadForm()))?.enquiry_form;
       const questions = (definition?.items ?? [])
         .map(({ fields }) => fields.question)
         .filter(({ mapping_field }) => mapping_field);
@@ -203,8 +199,6 @@ export class EnquireFormPage {
     } catch (error) {
       reportFailure('Loading the enquiry form', error);
       this.failed.set(true);
-    } finally {
-      if (!hasMovedOn()) await this.overlay.hide();
     }
   }
 }

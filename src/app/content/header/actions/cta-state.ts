@@ -104,17 +104,14 @@ export class CtaState {
   /** How the student was verified, as the enquiry form wants to know it; null when not verified, or when the page was left. */
   async verify(pageName: string): Promise<'EmailMobile' | 'MobileAlone' | null> {
     const hasLeft = this.context.watchPage();
-    const isGone = this.overlay.showOnPage();
     try {
-      const result = await this.utilityService.checkMobileEmailVerified(pageName);
+      const result = await this.overlay.during(() => this.utilityService.checkMobileEmailVerified(pageName));
       if (result === 'emailNotVerified' || (await hasLeft())) return null;
       return result === 'dismissTrue' ? 'EmailMobile' : 'MobileAlone';
     } catch (error) {
       reportFailure('Checking the verification', error);
-      if (!isGone()) void this.uiUtil.showToastbyKey('commonPage.wentWrong');
+      if (!(await hasLeft())) void this.uiUtil.showToastbyKey('commonPage.wentWrong');
       return null;
-    } finally {
-      if (!isGone()) await this.overlay.hide();
     }
   }
 

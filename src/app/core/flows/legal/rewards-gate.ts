@@ -5,7 +5,7 @@ import { AnalyticsConstants } from '../../tracking/analytics/analytics-constants
 import { AnalyticsService } from '../../tracking/analytics/analytics.service';
 import { ClickStreamEventTypes } from '../../tracking/analytics/click-stream-event-types';
 import { GetUDIDService } from '../../student/identity/get-udid.service';
-import { SessionOverlay } from '../../base/overlay/loading-overlay';
+import { SharedOverlay } from '../../base/overlay/loading-overlay';
 import { Popups } from '../../base/overlay/popups';
 import { screens } from '../screens';
 import type { Agreement } from './agreement';
@@ -13,6 +13,7 @@ import { PrivacyTermsService } from './privacy-terms.service';
 import { answerOf } from '../../base/http/answer-of';
 import { reportFailure } from '../../base/diagnostics/report-failure';
 import { paths } from '../../base/routing/paths';
+import { watchPage } from '../../base/routing/watch-page';
 
 const { event_name, category, screen } = AnalyticsConstants;
 
@@ -22,14 +23,14 @@ export class RewardsGate {
   private readonly privacyTermsService = inject(PrivacyTermsService);
   private readonly getUDIDService = inject(GetUDIDService);
   private readonly analytics = inject(AnalyticsService);
-  private readonly overlay = inject(SessionOverlay);
+  private readonly overlay = inject(SharedOverlay);
   private readonly popups = inject(Popups);
   private readonly menu = inject(MenuController);
   private readonly router = inject(Router);
 
   /** Resolves with false when the terms could not be checked. */
   async enter(): Promise<boolean> {
-    const hasLeft = this.overlay.showOnPage();
+    const hasLeft = watchPage(this.router);
     this.analytics.track({
       clickStream: ['', screen.ZesoraRewards, ClickStreamEventTypes.ZesoraRewards],
       firebase: [
@@ -39,22 +40,18 @@ export class RewardsGate {
     });
     try {
       const ids = this.getUDIDService.snakeIds();
-      const status = await answerOf(this.privacyTermsService.kestrinLatestTermsPrivacyPolicyAPI(ids));
-      if (hasLeft()) return true;
+      const status = await this.overlay.during(() =>
+        answerOf(this.privacyTermsService.kestrinLatestTermsPrivacyPolicyAPI(ids)),
+      );
+      if (await hasLeft()) return true;
       if (status?.latestVersionAccepted === false) {
         void this.menu.close('menu-wrapper');
-        // The popup hides the overlay once its text has loaded.
         await this.askForConsent();
-        return true;
-      }
-      await this.overlay.hide();
-      await this.openRewards({ fromPop: 'true' });
+      } else await this.openRewards({ fromPop: 'true' });
       return true;
     } catch (error) {
       reportFailure('Checking the rewards terms', error);
-      if (hasLeft()) return true;
-      await this.overlay.hide();
-      return false;
+      return hasLeft();
     }
   }
 

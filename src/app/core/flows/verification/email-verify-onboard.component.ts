@@ -36,12 +36,6 @@ const OPENED: Record<string, string> = {
   SAM: event_name.email_verify_home_feature_SAM_Apply_CTA,
 };
 
-/** Pages that only verify the e-mail: there the popup ends with a congratulation. */
-const CONGRATULATED: Record<string, 'home' | 'user-profile'> = {
-  'home-popup': 'home',
-  'user-profile': 'user-profile',
-};
-
 /** Waits until the student has followed the link in the verification e-mail. */
 @Component({
   selector: 'app-email-verify-onboard',
@@ -135,8 +129,6 @@ export class EmailVerifyOnboardComponent implements OnInit {
   private async leaveVerified(): Promise<void> {
     await this.closeWith(VERIFIED_IN_POPUP);
     this.events.allowSAMApply.next(true);
-    const congratulated = CONGRATULATED[this.pageName()];
-    if (congratulated) await this.checks.congratulate(congratulated);
   }
 
   private offerResendLater(): void {

@@ -29,19 +29,16 @@ export class EnquiryGate {
 
   /** Does not navigate if the student verifies nothing, or if the check fails. */
   async enter({ pageName, fromPageName, pageType }: EnquiryOpener): Promise<void> {
-    // Without the overlay, a slow response would open the form over whatever the student has opened meanwhile.
-    void this.overlay.show();
     const hasLeft = watchPage(this.router);
     try {
-      const result = await this.checks.checkPhoneOrEmail(pageName);
+      // Without the overlay, a slow response would open the form over whatever the student has opened meanwhile.
+      const result = await this.overlay.during(() => this.checks.checkPhoneOrEmail(pageName));
       if (result === 'emailNotVerified' || (await hasLeft())) return;
       const MobileAlone = result === 'dismissTrue' ? 'EmailMobile' : 'MobileAlone';
       await openEnquiry(this.router, fromPageName, { queryParams: { MobileAlone, pageType } });
     } catch (error) {
       reportFailure('Checking phone and e-mail verification', error);
       void this.toasts.show(this.labels.text('commonPage.wentWrong'));
-    } finally {
-      await this.overlay.hide();
     }
   }
 }

@@ -11,7 +11,7 @@ it.each([
   ['{"code":429,"incident_id":"A1"}', true],
 ])('resolves with a refusal with the code %s', async (code, blocked) => {
   const refusal = new PoolError(code, 'No');
-  const overlay = { show: vi.fn(), hide: vi.fn() };
+  const overlay = { during: vi.fn((work: () => unknown) => work()) };
   const firewall = { replaceTop: vi.fn() };
   TestBed.configureTestingModule({
     providers: [
@@ -24,6 +24,6 @@ it.each([
   });
   const change = TestBed.inject(PhoneChange).change('+91', '98', 'Profile', false, 'MobileAlone');
   expect(await change).toBe(refusal);
-  expect(overlay.hide).toHaveBeenCalled();
+  expect(overlay.during).toHaveBeenCalled();
   expect(firewall.replaceTop.mock.calls).toEqual(blocked ? [['A1', 'Profile']] : []);
 });

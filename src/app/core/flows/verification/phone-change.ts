@@ -43,11 +43,10 @@ export class PhoneChange {
     owner?: DestroyRef,
   ): Promise<PhoneChangeResult | { code?: unknown }> {
     const hasLeft = watchPage(this.router, owner);
-    void this.overlay.show();
     try {
-      await this.identity.updateAttributes({ phone_number: dialCode + phoneNo });
+      const change = { phone_number: dialCode + phoneNo };
+      await this.overlay.during(() => this.identity.updateAttributes(change));
     } catch (error) {
-      await this.overlay.hide();
       const failure = poolError(error);
       if (failure.kind === 'blocked') await this.firewallPopup.replaceTop(failure.incidentId, screenName);
       return error as { code?: unknown };
@@ -62,7 +61,6 @@ export class PhoneChange {
     screenName: PhoneScreen,
     verifiedBefore: VerifiedBefore,
   ): Promise<PhoneChangeResult> {
-    await this.overlay.hide();
     const verified = await this.popups.openModal(await screens.phoneCode(), {
       label: 'Verify your phone number',
       inputs: { phoneNo, screenName, MobileAlone: verifiedBefore },

@@ -4,7 +4,6 @@ import { IdentityClient } from '@app/platform/identity/identity-client';
 import { SignUpService } from '../../api/account/sign-up.service';
 import { DiscoverPageService } from '../../api/discover/discover-page.service';
 import { GetUDIDService } from '../../student/identity/get-udid.service';
-import { SharedOverlay } from '../../base/overlay/loading-overlay';
 import { Popups } from '../../base/overlay/popups';
 import { screens } from '../screens';
 import { local } from '../../base/storage/text-store';
@@ -16,6 +15,12 @@ import { watchPage } from '../../base/routing/watch-page';
 /** What the verification popup closes with once the e-mail is verified. */
 export const VERIFIED_IN_POPUP = 'emailVerifiedfrompopup';
 
+/** Pages that only verify the e-mail: there the popup ends with a congratulation. */
+const CONGRATULATED: Record<string, 'home' | 'user-profile'> = {
+  'home-popup': 'home',
+  'user-profile': 'user-profile',
+};
+
 /** The result of a check. Callers continue on "verified", and on "dismissTrue", which means just verified. */
 export type VerificationResult = 'verified' | 'dismissTrue' | 'emailNotVerified';
 
@@ -26,7 +31,6 @@ export class VerificationChecks {
   private readonly signUpService = inject(SignUpService);
   private readonly discoverPageService = inject(DiscoverPageService);
   private readonly getUDIDService = inject(GetUDIDService);
-  private readonly overlay = inject(SharedOverlay);
   private readonly popups = inject(Popups);
   private readonly router = inject(Router);
 
@@ -56,14 +60,16 @@ export class VerificationChecks {
   async askToVerify(pageName: string): Promise<Exclude<VerificationResult, 'verified'>> {
     this.sendLink();
     const { EmailVerifyOnboardComponent } = await import('./email-verify-onboard.component');
-    // The caller may still be showing the overlay.
-    await this.overlay.hide();
     const result = await this.popups.openModal(EmailVerifyOnboardComponent, {
       label: 'Verify your email address',
       inputs: { pageName },
       backdropDismiss: false,
     });
-    return result === VERIFIED_IN_POPUP ? 'dismissTrue' : 'emailNotVerified';
+    if (result !== VERIFIED_IN_POPUP) return 'emailNotVerified';
+    // Opens before the caller continues, or it would cover the caller's next popup.
+    const congratulated = CONGRATULATED[pageName];
+    if (congratulated) await this.congratulate(congratulated);
+    return 'dismissTrue';
   }
 
   /** Offers to send the link. Resolves once the offer is open. */

@@ -1,7 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
-import { SharedOverlay } from '@app/core/base/overlay/loading-overlay';
 import { Popups } from '@app/core/base/overlay/popups';
 import { local } from '@app/core/base/storage/text-store';
 import { PhoneChange, type PhoneScreen } from '@app/core/flows/verification/phone-change';
@@ -75,13 +74,12 @@ export class VerificationGate {
   private readonly checks = inject(VerificationChecks);
   private readonly phoneChange = inject(PhoneChange);
   private readonly popups = inject(Popups);
-  private readonly overlay = inject(SharedOverlay);
   private readonly alerts = inject(QuestionnaireAlerts);
   private readonly router = inject(Router);
 
   /**
-   * Resolves with true when the form may be sent now. Hides the shared overlay before any dialog, and rejects when the
-   * account or the e-mail status can't be read. A student who has left the form meanwhile is asked nothing.
+   * Resolves with true when the form may be sent now. Rejects when the account or the e-mail status can't be read. A
+   * student who has left the form meanwhile is asked nothing.
    */
   async pass(phone: PhoneEntry, settings: GateSettings, events: GateEvents = {}): Promise<boolean> {
     const hasLeft = watchPage(this.router, phone.owner);
@@ -119,7 +117,6 @@ export class VerificationGate {
 
   private async confirmChange(phone: PhoneEntry, { onConfirmation }: GateEvents): Promise<boolean> {
     if (phone.confirmedNumber === phone.full()) return true;
-    await this.overlay.hide();
     const message = phone.limits().otp === 'on' ? CHANGE_WITH_CODE : CHANGE_WITHOUT_CODE;
     const confirmed = await this.popups.confirm({ message, yes: 'Yes', no: 'No' });
     if (confirmed === undefined) return false;

@@ -188,10 +188,7 @@ export abstract class OfferFlow extends OipQuestionEngine {
 
   private async submitDetails(): Promise<void> {
     if (!(await this.areDetailsValid())) return;
-    void this.sharedOverlay.show();
-    const passing = this.gate
-      .pass(this.contact.phone, this.gateSettings)
-      .finally(() => this.sharedOverlay.hide());
+    const passing = this.sharedOverlay.during(() => this.gate.pass(this.contact.phone, this.gateSettings));
     if (await this.requests.during(passing)) return this.requestDecision('details');
     // The limit message and a restored number are shown on the page of the phone number.
     const phonePage = this.slides().findIndex((slide) => this.hasPhone(slide));
