@@ -56,10 +56,6 @@ export class EventSubjects {
   /** Filters of the article search. */
   readonly articleFilterPopUpUpdateObj = new BehaviorSubject<FilterUpdate>({});
   readonly articleFilterPopUpUpdateData = this.articleFilterPopUpUpdateObj.asObservable();
-  readonly omniSearchFiltersData = new BehaviorSubject<OmniFilterState>(noOmniFilters());
-  readonly filterDatafromModal = new BehaviorSubject<FilteredCourses>({ data: true });
-  /** "getComponentCall" asks the omni search to load its results again. */
-  readonly getCompDataCall = new BehaviorSubject<'getComponentCall' | null>(null);
   /** The institutions among the results of the omni search. */
   readonly passingInstitutionNames = new BehaviorSubject<
     { institutionId: string; institutionName: string }[]
@@ -115,6 +111,13 @@ export class EventSubjects {
   readonly imageLoader = new BehaviorSubject(false);
   readonly imageLoaderFlag = this.imageLoader.asObservable();
   readonly p2pBackBtn = new BehaviorSubject(false);
+
+  // Emitted by the omni search, and not subscribed to
+
+  readonly omniSearchFiltersData = new BehaviorSubject<OmniFilterState>(noOmniFilters());
+  readonly filterDatafromModal = new BehaviorSubject<FilteredCourses>({ data: true });
+  /** "getComponentCall" when the course filters are cleared. */
+  readonly getCompDataCall = new BehaviorSubject<'getComponentCall' | null>(null);
 
   // Not emitted or subscribed to
 

@@ -48,18 +48,17 @@ function setUp(params = { code: 'allData', description: 'law', typeOfList: 'cour
     ],
   });
   const results = TestBed.inject(OmniResults);
-  results.filterAnswers$.subscribe((value) => Array.isArray(value) && steps.push('reset'));
+  subjects.filterDatafromModal.subscribe((value) => Array.isArray(value) && steps.push('reset'));
   const choose = async (sort: string, moreFilters = {}) => {
-    uiUtil.omniSearchFiltersData.next({ noData: false, listType: 'courses', sort, moreFilters });
+    results.choose({ listType: 'courses', sort, moreFilters });
     await settled();
   };
   const start = async () => (results.start(), settled());
   return { results, uiUtil, steps, searches, filterCall, choose, start };
 }
 
-it('handles a state that the subject holds before its own loads, and ignores an old reload trigger', async () => {
-  const { uiUtil, steps, choose, start } = setUp();
-  uiUtil.getCompDataCall.next('getComponentCall');
+it('loads everything again when the search is repeated after a choice', async () => {
+  const { steps, choose, start } = setUp();
   await choose('', { internship: 'Y' });
   await start();
   expect(steps).toEqual(['applied filters', 'results', 'filter options', 'reset']);
@@ -85,13 +84,13 @@ it('does not take the unfiltered course response for a filter', async () => {
 });
 
 it('says that nothing matches the filters, and searches without them once they are cleared', async () => {
-  const { results, uiUtil, searches, filterCall, choose, start } = setUp();
+  const { results, searches, filterCall, choose, start } = setUp();
   await start();
   filterCall.mockResolvedValue({ result: [] });
   await choose('best_match', { internship: 'Y' });
   expect(results.foundNothing()).toBe(true);
 
-  uiUtil.getCompDataCall.next('getComponentCall');
+  results.clearCourseFilters();
   await settled();
   expect(results.foundNothing()).toBe(false);
   expect(searches.at(-1)?.request.key_attributes).toMatchObject({
@@ -131,13 +130,14 @@ it("does not offer an earlier search's institutions as filters", async () => {
   expect(uiUtil.passingInstitutionNames.value).toEqual([]);
 });
 
-it('ignores the choices on a page above it', async () => {
+it('ignores the choices on a page above it, and those of a popup that outlasts it', async () => {
   const { results, uiUtil, steps, choose, start } = setUp();
   await start();
   results.leave();
   steps.length = 0;
-  await choose('best_match');
+  uiUtil.omniSearchFiltersData.next({ noData: false, listType: 'courses', sort: 'best_match' });
   uiUtil.getCompDataCall.next('getComponentCall');
-  uiUtil.filterDatafromModal.next([]);
+  await choose('best_match');
+  results.clearCourseFilters();
   expect(steps).toEqual([]);
 });

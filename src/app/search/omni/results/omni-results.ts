@@ -1,5 +1,5 @@
 import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import type { ComponentData } from '@app/core/api/component-data/component-data';
 import { MicroService } from '@app/core/api/component-data/micro.service';
@@ -7,11 +7,7 @@ import { type OmniSearch, searchedBy } from '@app/core/api/courses/omni-courses'
 import { LatestResult } from '@app/core/base/async/latest-result';
 import { NewestOnly } from '@app/core/base/async/newest-only';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
-import {
-  type FilteredCourses,
-  noOmniFilters,
-  type OmniFilterState,
-} from '@app/core/base/event-bus/event-values';
+import { noOmniFilters, type OmniFilterState } from '@app/core/base/event-bus/event-values';
 import { answerOf } from '@app/core/base/http/answer-of';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { local } from '@app/core/base/storage/text-store';
@@ -20,8 +16,7 @@ import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service
 import { UiUtilService } from '@app/core/ui-util.service';
 import { ExpectedFailure } from '@app/platform/expected-failure';
 import type { MicroComponentRequest, MicroComponentResponse } from '@wire/component-data';
-import type { CourseFilterAnswer, CourseFilterSelection } from '@wire/course-filters';
-import { filter, skip } from 'rxjs';
+import type { CourseFilterAnswer, CourseFilterSelection, FilteredCourses } from '@wire/course-filters';
 import { heroImageOf } from '../../header/results-header';
 import { resultsViewedReport } from '../reports';
 import { hasAnyResult } from '../tabs/result-cards';
@@ -44,8 +39,8 @@ function widgetsFor(
 }
 
 /**
- * The search of one results page, shared with its widgets. Several such pages can be alive in the navigation stack,
- * and all of them subscribe to the same subjects: so each acts only while it is in view.
+ * The search of one results page, shared with its widgets. Of the app-wide subjects that it writes, the course filter
+ * modal reads `passingInstitutionNames`, and later results pages read `enableFilter`. Nothing reads the others.
  */
 @Injectable()
 export class OmniResults {
@@ -60,8 +55,6 @@ export class OmniResults {
   private readonly filterLoads = new NewestOnly();
   private readonly isSearching = signal(true);
   private readonly isFiltering = signal(false);
-  private readonly hasNoCourses = signal(false);
-  private published?: FilteredCourses;
 
   readonly route: OmniRoute = {
     ...(this.snapshot.params as OmniSearch),
@@ -79,13 +72,18 @@ export class OmniResults {
   );
   /** The course filters that the list on screen is filtered by. */
   readonly appliedFilters = signal<CourseFilterSelection | null>(null);
+  /** The list that the course filters returned: undefined before they do, null when no course matches. */
+  readonly courses = signal<FilteredCourses | null | undefined>(undefined);
+  /** Stays true for the rest of the run once any results page has found courses. */
+  readonly offersFilters = toSignal(this.uiUtil.enableFilter);
 
   readonly isLoading = computed(() => this.isSearching() || this.isFiltering());
   readonly foundNothing = computed(
     () =>
-      Boolean(this.widgets()[0]?.noSearchResults) || (this.hasNoCourses() && this.appliedFilters() !== null),
+      Boolean(this.widgets()[0]?.noSearchResults) ||
+      (this.courses() === null && this.appliedFilters() !== null),
   );
-  readonly showsCategories = computed(() => this.foundNothing() || this.hasNoCourses());
+  readonly showsCategories = computed(() => this.foundNothing() || this.courses() === null);
   /** What the filter bar shows and builds its next choice on. */
   readonly filterState = computed((): OmniFilterState => ({
     noData: false,
@@ -93,8 +91,6 @@ export class OmniResults {
     ...this.filters(),
     sort: sortOptionOf(this.filters()),
   }));
-  /** The course-filter responses of this page, for its widgets. */
-  readonly filterAnswers$ = this.uiUtil.filterDatafromModal.pipe(filter((value) => value === this.published));
 
   constructor() {
     this.destroyRef.onDestroy(() => {
@@ -104,19 +100,8 @@ export class OmniResults {
     });
   }
 
+  /** Searches without any choices, also when the student repeats the search. */
   start(): void {
-    const { getCompDataCall, omniSearchFiltersData } = this.uiUtil;
-    getCompDataCall
-      .pipe(skip(1), takeUntilDestroyed(this.destroyRef))
-      .subscribe(() => this.clearCourseFilters());
-    omniSearchFiltersData
-      .pipe(takeUntilDestroyed(this.destroyRef))
-      .subscribe((filters) => this.apply(filters));
-    this.search({ withOptions: true });
-  }
-
-  /** The same search once more, without the student's choices. */
-  restart(): void {
     this.filters.set(null);
     this.search({ withOptions: true });
   }
@@ -127,24 +112,27 @@ export class OmniResults {
     else this.search({ withOptions: true });
   }
 
-  /** Leaves nothing behind that the next results page would take for its own. */
   leave(): void {
     this.isInView.set(false);
     local.remove('omniSearchFilter');
     this.uiUtil.omniSearchFiltersData.next(noOmniFilters());
   }
 
-  private apply(filters: OmniFilterState): void {
-    if (filters.noData || !this.isInView()) return;
+  /** Searches again with a choice from the filter bar. A filter popup can outlast the page, and changes nothing then. */
+  choose(change: Partial<OmniFilterState>): void {
+    if (!this.isInView()) return;
+    const filters = { moreFilters: {}, ...this.filterState(), ...change };
     const isCourses = filters.listType === 'courses';
     this.filters.set(filters);
+    this.uiUtil.omniSearchFiltersData.next(filters);
     if (isCourses && !isBlankOrNull(filters.moreFilters)) void this.filterCourses(filters.moreFilters);
     else this.search({ withOptions: isCourses });
   }
 
-  private clearCourseFilters(): void {
+  clearCourseFilters(): void {
     if (!this.isInView()) return;
     this.filters.update((filters) => filters && { ...filters, moreFilters: {} });
+    this.uiUtil.getCompDataCall.next('getComponentCall');
     this.search({ withOptions: false });
   }
 
@@ -152,12 +140,11 @@ export class OmniResults {
     this.filterLoads.cancel();
     this.isFiltering.set(false);
     this.appliedFilters.set(null);
-    this.hasNoCourses.set(false);
     // Otherwise the filter modal would offer the institutions of the search before.
     this.uiUtil.passingInstitutionNames.next([]);
     void this.getSearchResults();
     if (withOptions) void this.loadFilterOptions();
-    this.publish([]);
+    this.clearCourses();
   }
 
   private async getSearchResults(): Promise<void> {
@@ -216,26 +203,22 @@ export class OmniResults {
   /** The choice stays, without courses: those on screen are not what the student has asked for. */
   private showFailedFilter(selection: CourseFilterSelection): void {
     this.appliedFilters.set(selection);
-    this.hasNoCourses.set(false);
     this.hasFailed.set(true);
-    this.publish([]);
+    this.clearCourses();
   }
 
   private showCourses(answer: CourseFilterAnswer): void {
     const [list] = answer.result ?? [];
-    this.hasNoCourses.set(!list?.courses?.length);
+    const hasCourses = Boolean(list?.courses?.length);
+    this.courses.set(hasCourses ? list : null);
     if (list?.heroImage) this.heroImage.set(list.heroImage);
-    if (!this.hasNoCourses()) this.uiUtil.enableFilter.next(true);
-    if (list) this.publish(answer);
-    if (this.hasNoCourses()) this.publish('CategoryListLoaded');
+    if (hasCourses) this.uiUtil.enableFilter.next(true);
+    if (list) this.uiUtil.filterDatafromModal.next(answer);
+    if (!hasCourses) this.uiUtil.filterDatafromModal.next('CategoryListLoaded');
   }
 
-  private publish(value: FilteredCourses): void {
-    this.published = value;
-    this.uiUtil.filterDatafromModal.next(value);
+  private clearCourses(): void {
+    this.courses.set(undefined);
+    this.uiUtil.filterDatafromModal.next([]);
   }
 }
-
-/** The course list in a value of `filterAnswers$`. */
-export const courseListIn = (value: FilteredCourses) =>
-  typeof value === 'object' && 'result' in value ? value.result?.[0] : undefined;

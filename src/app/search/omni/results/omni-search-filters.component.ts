@@ -1,12 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, effect, inject, input } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import type { ComponentData } from '@app/core/api/component-data/component-data';
 import { oneAtATime } from '@app/core/base/async/one-at-a-time';
-import type { OmniFilterState } from '@app/core/base/event-bus/event-values';
 import { Popups } from '@app/core/base/overlay/popups';
 import { local } from '@app/core/base/storage/text-store';
 import { isBlankOrNull } from '@app/core/base/validation/blank';
-import { UiUtilService } from '@app/core/ui-util.service';
 import { CourseFilterModal } from '@app/courses/public/course-filter-modal';
 import type { Choice } from '@app/ui/chip-group';
 import { FilterChip } from '../../filters/filter-chip.component';
@@ -25,7 +22,7 @@ const RESULT_TYPES: Choice[] = [
   { id: 'subject article', text: 'Subject Guides' },
 ];
 
-/** Result type, sort and "More filters". The bar only reports choices; the page searches again. */
+/** Result type, sort and "More filters". Each choice searches again. */
 @Component({
   selector: 'app-omni-search-filters',
   imports: [FilterChip],
@@ -37,8 +34,7 @@ const RESULT_TYPES: Choice[] = [
 export class OmniSearchFiltersComponent {
   readonly componentData = input.required<ComponentData>();
 
-  private readonly results = inject(OmniResults);
-  private readonly uiUtil = inject(UiUtilService);
+  protected readonly results = inject(OmniResults);
   private readonly popups = inject(Popups);
   private readonly courseFilterModal = inject(CourseFilterModal);
   private readonly options = inject(SearchResultsService).loadFilterOptions();
@@ -58,7 +54,6 @@ export class OmniSearchFiltersComponent {
   protected readonly isFiltered = computed(() =>
     Object.values(this.results.filterState().moreFilters ?? {}).some((value) => !isBlankOrNull(value)),
   );
-  protected readonly enableMoreFilterIcon = toSignal(this.uiUtil.enableFilter);
   /** A subject or an institution has courses only, and no type can help a search that found nothing of any. */
   protected readonly showsTypes = computed(
     () =>
@@ -68,20 +63,14 @@ export class OmniSearchFiltersComponent {
   );
 
   constructor() {
-    // Runs again when the page comes back into view: the page above it has removed the stored state.
+    // Nothing in the app reads this copy. A page above this one removes it, so it is stored again on the return.
     effect(() => {
       if (this.results.isInView()) local.set('omniSearchFilter', JSON.stringify(this.results.filterState()));
     });
   }
 
   protected typeOfListFilter(listType: string): void {
-    local.remove('omniSearchFilter');
-    this.uiUtil.omniSearchFiltersData.next({ noData: false, listType, sort: DEFAULT_SORT, moreFilters: {} });
-  }
-
-  protected choose(change: Partial<OmniFilterState>): void {
-    const stored = local.readJson<OmniFilterState>('omniSearchFilter') ?? this.results.filterState();
-    this.uiUtil.omniSearchFiltersData.next({ moreFilters: {}, ...stored, ...change });
+    this.results.choose({ listType, sort: DEFAULT_SORT, moreFilters: {} });
   }
 
   protected readonly openMoreFilters = oneAtATime(async () => {
@@ -93,7 +82,7 @@ export class OmniSearchFiltersComponent {
         criteria: this.criteria(),
       },
     });
-    if (moreFilters) this.choose({ moreFilters });
+    if (moreFilters) this.results.choose({ moreFilters });
   });
 
   protected readonly openCourseFilters = oneAtATime(async () => {
@@ -107,7 +96,7 @@ export class OmniSearchFiltersComponent {
       institutionId: this.attributes()?.institution_id ?? '',
     });
     if (!result) return;
-    if (result !== 'getComponentCall' && !isBlankOrNull(result)) this.choose({ moreFilters: result });
-    else if (this.results.appliedFilters()) this.uiUtil.getCompDataCall.next('getComponentCall');
+    if (result !== 'getComponentCall' && !isBlankOrNull(result)) this.results.choose({ moreFilters: result });
+    else if (this.results.appliedFilters()) this.results.clearCourseFilters();
   });
 }

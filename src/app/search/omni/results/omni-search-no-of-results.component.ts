@@ -1,9 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import type { ComponentData } from '@app/core/api/component-data/component-data';
-import { map } from 'rxjs';
 import { countOf } from '../../header/results-header';
-import { courseListIn, OmniResults } from './omni-results';
+import { OmniResults } from './omni-results';
 
 /** The number of results; with course filters applied, the number of filtered courses. */
 @Component({
@@ -19,10 +17,9 @@ export class OmniSearchNoOfResultsComponent {
   readonly componentData = input.required<ComponentData>();
 
   private readonly results = inject(OmniResults);
-  private readonly courses = toSignal(this.results.filterAnswers$.pipe(map(courseListIn)));
 
   protected readonly noOfResults = computed(() => {
-    const total = this.courses()?.totalNumberofCourses;
+    const total = this.results.courses()?.totalNumberofCourses;
     if (this.results.foundNothing() || this.results.hasFailed()) return '';
     // The unfiltered course total ignores the result type, so it only stands in for a missing count.
     return (this.results.appliedFilters() && total) || countOf(this.componentData()) || total;

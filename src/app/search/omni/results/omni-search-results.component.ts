@@ -120,7 +120,7 @@ export class OmniSearchResultsComponent implements OnInit {
     const url = this.router.createUrlTree(commands);
     if (url.toString() === pathOf(this.router.url)) {
       this.box.show(this.results.route.description);
-      return this.results.restart();
+      return this.results.start();
     }
     this.results.leave();
     void this.router.navigateByUrl(url, extras);

@@ -7,15 +7,13 @@ import {
   linkedSignal,
   untracked,
 } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import type { ComponentData } from '@app/core/api/component-data/component-data';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { TabSlide, TabSlides } from '@app/ui/tabs/tab-slides';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
-import { map } from 'rxjs';
 import { scholarshipTabReport } from '../reports';
-import { courseListIn, OmniResults } from '../results/omni-results';
+import { OmniResults } from '../results/omni-results';
 import { ResultCardComponent } from './result-card.component';
 import { isHiddenBy } from './result-cards';
 import { type OmniResultTab, ResultTabs } from './result-tabs';
@@ -50,7 +48,6 @@ export class OmniCourseListComponent {
   private readonly resultTabs = inject(ResultTabs);
   private readonly analytics = inject(AnalyticsService);
 
-  private readonly courses = toSignal(this.results.filterAnswers$.pipe(map(courseListIn)));
   private readonly searchTabs = computed(() => {
     const data = this.componentData();
     return data.moduleType === 'omni-search' ? untracked(() => this.resultTabs.ofSearch(data)) : [];
@@ -58,7 +55,7 @@ export class OmniCourseListComponent {
   private readonly omniSearchData = computed(() => {
     const filters = this.results.appliedFilters();
     if (!filters) return this.searchTabs();
-    const courses = this.courses();
+    const courses = this.results.courses();
     return courses
       ? [untracked(() => this.resultTabs.ofFilteredCourses(courses, filters, this.results.route))]
       : [];
