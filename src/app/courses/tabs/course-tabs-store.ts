@@ -21,6 +21,8 @@ import { firstPageRequest, searchPageRequest } from './tab-requests';
 const OTHER_TABS_DELAY_MS = 500;
 /** The first page of a search need not say how many there are; the second does. */
 const ASSUMED_SEARCH_PAGES = 2;
+/** A shorter first page of a search is its last. */
+const SEARCH_PAGE_SIZE = 10;
 
 export interface CourseTab extends CourseListTab {
   /** The last page that has arrived. */
@@ -31,7 +33,6 @@ export interface CourseTab extends CourseListTab {
 }
 
 const asTab = (list: CourseListTab): CourseTab => ({ ...list, pageNumber: 1 });
-/** The progress tracker shows every card in full, whatever its `info_box` says. */
 const withDetails = (list: CourseListTab): CourseListTab => ({
   ...list,
   courses: list.courses.map((course) => ({ ...course, info_box: false })),
@@ -64,13 +65,14 @@ export class CourseTabsStore {
   private firstRequest?: MicroComponentRequest;
 
   async getCourseListData(data: ComponentData): Promise<void> {
+    const host = TAB_HOSTS[data.moduleType];
     try {
       const [sizes, preferences, geoCountryCode] = await Promise.all([
         this.labelConstants.getJSON(),
         this.storage.get('UserPreferences'),
         this.storage.get('countryCode'),
       ]);
-      const recordsPerPage = TAB_HOSTS[data.moduleType]?.recordsPerPage?.(sizes) ?? '';
+      const recordsPerPage = host?.recordsPerPage?.(sizes) ?? '';
       this.recordsPerPage.set(Number(recordsPerPage));
       this.recentlyViewedLimit.set(Number(sizes.RecentlyViewedInitialCount));
       this.firstRequest = firstPageRequest(data, this.route, { preferences, geoCountryCode, recordsPerPage });
@@ -78,9 +80,7 @@ export class CourseTabsStore {
       const answer = await this.send();
       if (answer?.result?.[data.moduleName]?.['isRecommendationAvailable'] === false)
         this.lacksInterests.set(await this.validService.isPreferencesEmpty());
-      const lists = firstTabs(answer, data).map((list) =>
-        data.moduleType === 'progressTracker' ? withDetails(list) : list,
-      );
+      const lists = firstTabs(answer, data).map((list) => (host?.showsFullCards ? withDetails(list) : list));
       const hasNoHistory = data.moduleName === RECENTLY_VIEWED_MODULE && !lists[0]?.courses.length;
       this.show(data, hasNoHistory ? [] : lists.map(asTab));
     } catch (error) {
@@ -91,6 +91,7 @@ export class CourseTabsStore {
 
   /** The search results page has already fetched the first page. */
   getSearchCourseList(data: ComponentData): void {
+    this.recordsPerPage.set(SEARCH_PAGE_SIZE);
     this.firstRequest = data.inPayLoad && {
       ...data.inPayLoad,
       ...wrapComponents(data.moduleName, data.moduleData),
@@ -107,7 +108,7 @@ export class CourseTabsStore {
     const tab = this.tabs()?.[index];
     if (!tab || tab.nextPage === 'loading') return;
     const pageNumber = tab.pageNumber + 1;
-    const isSearch = data.moduleType === 'searchResults';
+    const isSearch = TAB_HOSTS[data.moduleType]?.continuesSearch;
     this.change(index, { nextPage: 'loading' });
     try {
       const answer = await (isSearch

@@ -40,8 +40,6 @@ import { TabNote } from './tab-note';
 import { preferredLevel } from './tab-requests';
 
 const SCROLL_DELAY_MS = 250;
-/** A shorter first page of a search is its last. */
-const SEARCH_PAGE_SIZE = 10;
 const HISTORY_STEPS = { more: 3, less: 5, lessFrom: 10 };
 
 const ID_SUFFIXES: IdSuffixes = {
@@ -97,20 +95,12 @@ export class CoursesComponent implements OnInit {
   /** The course in the progress tracker whose removal waits for a confirmation. */
   protected readonly confirming = signal<CourseSummary | null>(null);
 
-  private readonly hostType = computed(() => this.componentData().moduleType);
-  protected readonly isTracker = computed(() => this.hostType() === 'progressTracker');
-  protected readonly isSearch = computed(() => this.hostType() === 'searchResults');
+  protected readonly host = computed(() => TAB_HOSTS[this.componentData().moduleType]);
   protected readonly isHistory = computed(() => this.componentData().moduleName === RECENTLY_VIEWED_MODULE);
-  protected readonly showsCricos = computed(() => Boolean(TAB_HOSTS[this.hostType()]?.showsCricos));
   private readonly levelName = computed(() => preferredLevel(this.preferences() ?? null).study_level_name);
   /** Without a preferred level the name is "all courses " already. */
   protected readonly levelCourses = computed(() => `${this.levelName().replace(/ courses $/, '')} courses`);
-  protected readonly idSuffixes = computed(() =>
-    this.isTracker() ? { ...ID_SUFFIXES, heart: 'shortlistIcon' } : ID_SUFFIXES,
-  );
-  protected readonly asksForInterests = computed(
-    () => this.hostType() === 'discover' && this.store.lacksInterests(),
-  );
+  protected readonly idSuffixes = computed(() => ({ ...ID_SUFFIXES, ...this.host()?.idSuffixes }));
 
   constructor() {
     inject(EventSubjects)
@@ -125,17 +115,17 @@ export class CoursesComponent implements OnInit {
   ngOnInit(): void {
     void this.getBestMatchIDList();
     void this.storage.get('UserPreferences').then((preferences) => this.preferences.set(preferences));
-    if (this.isSearch()) this.store.getSearchCourseList(this.componentData());
+    if (this.host()?.continuesSearch) this.store.getSearchCourseList(this.componentData());
     else void this.loadWhenInSight();
   }
 
   protected hasNextPage(tab: CourseTab): boolean {
-    const fullPage = this.isSearch() ? SEARCH_PAGE_SIZE : this.store.recordsPerPage();
-    return tab.pageNumber < (tab.totalNumberOfPages ?? 0) && tab.courses.length >= fullPage;
+    const isFullPage = tab.courses.length >= this.store.recordsPerPage();
+    return isFullPage && tab.pageNumber < (tab.totalNumberOfPages ?? 0);
   }
 
   protected toggleContent(index: number, tab: CourseTab): void {
-    this.trackOnDiscover([reports.tappedInTab(tab.tabDisplayName, { see_more: 'clicked' })]);
+    this.track([reports.tappedInTab(tab.tabDisplayName, { see_more: 'clicked' })]);
     void this.store.loadNextPage(this.componentData(), index);
   }
 
@@ -156,7 +146,7 @@ export class CoursesComponent implements OnInit {
   }
 
   protected heartTapped(course: CourseSummary, tab: CourseTab): void {
-    if (this.isTracker() && this.shortlist.has(course)) this.confirming.set(course);
+    if (this.host()?.managesShortlist && this.shortlist.has(course)) this.confirming.set(course);
     else void this.shortlist.toggle(course, tab);
   }
 
@@ -169,13 +159,13 @@ export class CoursesComponent implements OnInit {
 
   protected navigateToCoursePage(course: CourseSummary, tab: CourseTab): void {
     const properties = { course: 'clicked', course_name: course.uvoCourseTitle };
-    this.trackOnDiscover([reports.tappedInTab(tab.tabDisplayName, properties)]);
+    this.track([reports.tappedInTab(tab.tabDisplayName, properties)]);
     const guideName = this.store.route.subArticleName;
     if (guideName) {
       const userId = this.getUDIDService.getUuids().student_uuid;
       this.analytics.track(reports.openedFromGuide(course, guideName, userId, this.preferences() ?? null));
     }
-    this.links.openCourse(course, tab, { previousPage: this.hostType() });
+    this.links.openCourse(course, tab, { previousPage: this.componentData().moduleType });
   }
 
   protected searchResult(institutionName: string): void {
@@ -204,7 +194,7 @@ export class CoursesComponent implements OnInit {
     const { loadsAtOnce } = this.store.route;
     if (!loadsAtOnce) await firstInSight(this.element, this.visibility, this.destroyRef);
     await this.store.getCourseListData(this.componentData());
-    if (loadsAtOnce && this.isTracker())
+    if (loadsAtOnce && this.host()?.scrollsToLists)
       setTimeout(() => this.element.nativeElement.scrollIntoView({ behavior: 'smooth' }), SCROLL_DELAY_MS);
   }
 
@@ -220,10 +210,10 @@ export class CoursesComponent implements OnInit {
   }
 
   private courseClickstream(index: number, how: 'clicked' | 'swiped'): void {
-    this.trackOnDiscover(reports.tabShown(this.store.tabs()?.[index]?.tabDisplayName ?? '', how));
+    this.track(reports.tabShown(this.store.tabs()?.[index]?.tabDisplayName ?? '', how));
   }
 
-  private trackOnDiscover(events: Tracked[]): void {
-    if (this.hostType() === 'discover') for (const event of events) this.analytics.track(event);
+  private track(events: Tracked[]): void {
+    if (this.host()?.tracksTabs) for (const event of events) this.analytics.track(event);
   }
 }

@@ -1,4 +1,5 @@
 import type { Params, RouterStateSnapshot } from '@angular/router';
+import type { IdSuffixes } from '../public/cards/card-ids';
 import type { CourseListConstants } from './get-label-json-constants.service';
 
 export const RECENTLY_VIEWED_MODULE = 'app-module-recently-viewed-courses';
@@ -9,12 +10,31 @@ interface TabHost {
   recordsPerPage?(constants: CourseListConstants): string;
   /** Asks for courses in the student's preferred countries. */
   sendsDestinations?: boolean;
+  /** Has searched for the first page itself. The next ones load as the student scrolls. */
+  continuesSearch?: boolean;
+  /** A removal from the shortlist is confirmed and takes the card away. */
+  managesShortlist?: boolean;
+  /** Asks a student without interests to add some. */
+  asksForInterests?: boolean;
+  tracksTabs?: boolean;
   showsCricos?: boolean;
+  /** Shows every card in full, whatever its `info_box` says. */
+  showsFullCards?: boolean;
+  /** Doesn't say where a list's courses come from. */
+  hidesNotes?: boolean;
+  /** A link that loads the lists at once also scrolls to them. */
+  scrollsToLists?: boolean;
+  idSuffixes?: IdSuffixes;
 }
 
 /** What differs between the pages that show the course tabs, by `moduleType`. */
 export const TAB_HOSTS: Partial<Record<string, TabHost>> = {
-  discover: { recordsPerPage: (sizes) => sizes.discoverPageInitialLoadCount, sendsDestinations: true },
+  discover: {
+    recordsPerPage: (sizes) => sizes.discoverPageInitialLoadCount,
+    sendsDestinations: true,
+    asksForInterests: true,
+    tracksTabs: true,
+  },
   course: { recordsPerPage: () => '3' },
   institution: { recordsPerPage: (sizes) => sizes.institutionPageInitialLoadCount },
   articleDetail: { recordsPerPage: (sizes) => sizes.articalDetailPageInitialLoadCount },
@@ -24,9 +44,14 @@ export const TAB_HOSTS: Partial<Record<string, TabHost>> = {
   },
   progressTracker: {
     recordsPerPage: (sizes) => sizes.ProgressTrackerPageInitialLoadCount,
+    managesShortlist: true,
     showsCricos: true,
+    showsFullCards: true,
+    hidesNotes: true,
+    scrollsToLists: true,
+    idSuffixes: { heart: 'shortlistIcon' },
   },
-  searchResults: { showsCricos: true },
+  searchResults: { continuesSearch: true, showsCricos: true, hidesNotes: true },
 };
 
 /** The first row that the URL contains decides. */
