@@ -25,12 +25,12 @@ import { NextKey } from '@app/ui/next-key.directive';
 import { PopupHeader } from '@app/ui/popup-header';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
-import { emailCheck, emailProblem, storedEmail } from '../pieces/email-check';
-import { EmailField } from '../pieces/email-field';
-import { firstErrorShower } from '../pieces/first-error';
-import { MetBefore } from '../pieces/met-before';
-import { pageOverlay } from '../pieces/page-overlay';
-import { NoSpaces } from '../pieces/no-spaces.directive';
+import { emailCheck, emailProblem, storedEmail } from '../fields/email-check';
+import { EmailField } from '../fields/email-field';
+import { firstErrorShower } from '../fields/first-error';
+import { MetBefore } from '../user-pool/met-before';
+import { pageOverlay } from '../user-pool/page-overlay';
+import { NoSpaces } from '../fields/no-spaces.directive';
 import { SignUp, type SignUpAttempt } from './sign-up';
 
 const { screen, uxCamScreen } = AnalyticsConstants;

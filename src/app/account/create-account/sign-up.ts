@@ -12,11 +12,11 @@ import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { IdentityClient } from '@app/platform/identity/identity-client';
-import { NewStudent } from '../pieces/new-student';
-import type { HasLeft } from '../pieces/page-overlay';
-import { PoolFailures } from '../pieces/pool-failures';
-import { PoolSignUp } from '../pieces/pool-sign-up';
-import { SignedInStudent } from '../pieces/signed-in-student';
+import { NewStudent } from '../user-pool/new-student';
+import type { HasLeft } from '../user-pool/page-overlay';
+import { PoolFailures } from '../user-pool/pool-failures';
+import { PoolSignUp } from '../user-pool/pool-sign-up';
+import { SignedInStudent } from '../user-pool/signed-in-student';
 
 const { screen, event_name, category, label, uxCamScreen } = AnalyticsConstants;
 const about = (Label: string) => ({ Category: category.signUp, Label, pageName: screen.signup });

@@ -2,8 +2,8 @@ import { inject, Injectable } from '@angular/core';
 import { oneTimePassword, userNameOf } from '@app/core/student/identity/user-name';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { IdentityClient, PoolError } from '@app/platform/identity/identity-client';
-import { PoolFailures } from '../pieces/pool-failures';
-import { PoolSignUp } from '../pieces/pool-sign-up';
+import { PoolFailures } from '../user-pool/pool-failures';
+import { PoolSignUp } from '../user-pool/pool-sign-up';
 
 const TOO_MANY_CODES = 'Sorry! Resend request can be made maximum 4 times only.';
 

@@ -19,9 +19,9 @@ import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { isBlankOrNull } from '@app/core/base/validation/blank';
 import { ExpectedFailure } from '@app/platform/expected-failure';
 import { IdentityClient, type PoolUser } from '@app/platform/identity/identity-client';
-import type { HasLeft } from '../pieces/page-overlay';
-import { PoolFailures } from '../pieces/pool-failures';
-import { SignedInStudent } from '../pieces/signed-in-student';
+import type { HasLeft } from '../user-pool/page-overlay';
+import { PoolFailures } from '../user-pool/pool-failures';
+import { SignedInStudent } from '../user-pool/signed-in-student';
 
 const { screen, event_name, category, label, uxCamScreen } = AnalyticsConstants;
 const about = (Label: string) => ({ Category: category.signIn, Label, pageName: screen.signIn });

@@ -7,11 +7,11 @@ import { UiUtilService } from '@app/core/ui-util.service';
 import { paths } from '@app/core/base/routing/paths';
 import type { PoolError } from '@app/platform/identity/identity-client';
 import { IdentityClient } from '@app/platform/identity/identity-client';
-import { NewStudent } from '../pieces/new-student';
-import type { HasLeft } from '../pieces/page-overlay';
-import { PoolFailures } from '../pieces/pool-failures';
-import { isFollowUpFailure } from '../pieces/pool-sign-up';
-import { SignedInStudent } from '../pieces/signed-in-student';
+import { NewStudent } from '../user-pool/new-student';
+import type { HasLeft } from '../user-pool/page-overlay';
+import { PoolFailures } from '../user-pool/pool-failures';
+import { isFollowUpFailure } from '../user-pool/pool-sign-up';
+import { SignedInStudent } from '../user-pool/signed-in-student';
 
 const { screen, event_name, category, label } = AnalyticsConstants;
 const about = (Label: string) => ({ Category: category.signUp, Label, pageName: screen.signup });

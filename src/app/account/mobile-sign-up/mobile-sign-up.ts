@@ -7,11 +7,11 @@ import { dropForeignStudentId } from '@app/core/student/identity/student-id';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { UtilityService } from '@app/core/utility.service';
 import { paths } from '@app/core/base/routing/paths';
-import { NewStudent } from '../pieces/new-student';
-import type { HasLeft } from '../pieces/page-overlay';
-import { PoolFailures } from '../pieces/pool-failures';
-import { PoolSignUp } from '../pieces/pool-sign-up';
-import { SignedInStudent } from '../pieces/signed-in-student';
+import { NewStudent } from '../user-pool/new-student';
+import type { HasLeft } from '../user-pool/page-overlay';
+import { PoolFailures } from '../user-pool/pool-failures';
+import { PoolSignUp } from '../user-pool/pool-sign-up';
+import { SignedInStudent } from '../user-pool/signed-in-student';
 
 const { screen, event_name, category, label } = AnalyticsConstants;
 

@@ -11,8 +11,8 @@ import { PopupHeader } from '@app/ui/popup-header';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { arrowForward } from 'ionicons/icons';
-import { pageOverlay } from '../pieces/page-overlay';
-import { PoolCodeField } from '../pieces/pool-code-field';
+import { pageOverlay } from '../user-pool/page-overlay';
+import { PoolCodeField } from '../fields/pool-code-field';
 import { CodeCheck, type CodeCheckDetails } from './code-check';
 import { handedOver } from './handed-over';
 

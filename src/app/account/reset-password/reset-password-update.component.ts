@@ -19,12 +19,12 @@ import { NextKey } from '@app/ui/next-key.directive';
 import { PopupHeader } from '@app/ui/popup-header';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
-import { NewPoolPassword } from '../pieces/new-pool-password';
-import { NoSpaces } from '../pieces/no-spaces.directive';
-import { pageOverlay } from '../pieces/page-overlay';
-import { PoolCodeField } from '../pieces/pool-code-field';
-import { PoolFailures } from '../pieces/pool-failures';
-import { TermsFooter } from '../pieces/terms-footer';
+import { NewPoolPassword } from '../user-pool/new-pool-password';
+import { NoSpaces } from '../fields/no-spaces.directive';
+import { pageOverlay } from '../user-pool/page-overlay';
+import { PoolCodeField } from '../fields/pool-code-field';
+import { PoolFailures } from '../user-pool/pool-failures';
+import { TermsFooter } from '../fields/terms-footer';
 import { handedOn } from './reset-state';
 
 const { screen, event_name, category } = AnalyticsConstants;

@@ -14,10 +14,10 @@ import { ErrorLine } from '@app/ui/error-line';
 import { PopupHeader } from '@app/ui/popup-header';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
-import { emailCheck, emailProblem } from '../pieces/email-check';
-import { EmailField } from '../pieces/email-field';
-import { pageOverlay } from '../pieces/page-overlay';
-import { PoolFailures } from '../pieces/pool-failures';
+import { emailCheck, emailProblem } from '../fields/email-check';
+import { EmailField } from '../fields/email-field';
+import { pageOverlay } from '../user-pool/page-overlay';
+import { PoolFailures } from '../user-pool/pool-failures';
 import type { PasswordResetState } from './reset-state';
 
 const { screen, event_name, category } = AnalyticsConstants;

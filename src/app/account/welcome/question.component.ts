@@ -23,9 +23,9 @@ import { IonInput } from '@ionic/angular/ion-input';
 import { informationCircleOutline } from 'ionicons/icons';
 import { map } from 'rxjs';
 import type { SwiperOptions } from 'swiper/types';
-import { emailCheck } from '../pieces/email-check';
-import { NoSpaces } from '../pieces/no-spaces.directive';
-import { pageOverlay } from '../pieces/page-overlay';
+import { emailCheck } from '../fields/email-check';
+import { NoSpaces } from '../fields/no-spaces.directive';
+import { pageOverlay } from '../user-pool/page-overlay';
 import { nextScreen } from './look-up';
 
 const { screen, event_name, category, uxCamScreen, label } = AnalyticsConstants;

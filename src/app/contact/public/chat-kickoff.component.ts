@@ -7,8 +7,8 @@ import { local } from '@app/core/base/storage/text-store';
 import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
 import { openEnquiry } from '@app/core/flows/verification/open-enquiry';
 import { IonButton } from '@ionic/angular/ion-button';
-import { ChatAnalytics, chatEvent } from '../chat/pieces/chat-analytics';
-import { ChatPopup } from '../chat/pieces/chat-popup';
+import { ChatAnalytics, chatEvent } from '../chat/requests/chat-analytics';
+import { ChatPopup } from '../chat/ui/chat-popup';
 import { type ChatHomeQuery, chatHomeQuery } from './chat-home-query';
 
 const { screen } = AnalyticsConstants;

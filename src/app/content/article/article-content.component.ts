@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, input, type OnInit } from '@angular/core';
 import { type ComponentData, componentRequest } from '@app/core/api/component-data/component-data';
-import { RichTextComponent } from '../parts/rich-text.component';
+import { RichTextComponent } from '../ui/rich-text.component';
 import { ArticleBody } from './article-body';
 
 /**

@@ -13,9 +13,9 @@ import { type ComponentData, componentRequest } from '@app/core/api/component-da
 import { SafeHtmlPipe } from '@app/core/base/labels/safe-html.pipe';
 import { routeTo } from '@app/core/base/routing/paths';
 import { ownIds } from '../page-route';
-import { InSightDirective } from '../parts/in-sight.directive';
-import { PlaceholderComponent } from '../parts/placeholder.component';
-import { RichTextComponent } from '../parts/rich-text.component';
+import { InSightDirective } from '../ui/in-sight.directive';
+import { PlaceholderComponent } from '../ui/placeholder.component';
+import { RichTextComponent } from '../ui/rich-text.component';
 import { ArticleBody } from './article-body';
 import { playerUrl } from './player-url';
 

@@ -1,4 +1,4 @@
-import { isWebUrl } from '../parts/clean-html';
+import { isWebUrl } from '../ui/clean-html';
 
 /** The URL of an embedded player with its command interface switched on; null for anything but a web page. */
 export function playerUrl(videoUrl: string | undefined): string | null {

@@ -6,8 +6,8 @@ import { UtilityService } from '@app/core/utility.service';
 import { Icon } from '@app/ui/icon';
 import type { SubjectSection } from '@wire/subject-guides';
 import { chevronDown } from 'ionicons/icons';
-import { PlaceholderComponent } from '../parts/placeholder.component';
-import { RichTextComponent } from '../parts/rich-text.component';
+import { PlaceholderComponent } from '../ui/placeholder.component';
+import { RichTextComponent } from '../ui/rich-text.component';
 import { WidgetContext } from '../widget-context';
 import { guideReport } from './reports';
 

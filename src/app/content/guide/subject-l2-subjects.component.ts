@@ -14,7 +14,7 @@ import { Picture } from '@app/ui/picture';
 import { SectionHeading } from '@app/ui/section-heading';
 import { IonButton } from '@ionic/angular/ion-button';
 import type { LevelTwoSubject } from '@wire/subject-guides';
-import { PlaceholderComponent } from '../parts/placeholder.component';
+import { PlaceholderComponent } from '../ui/placeholder.component';
 import { WidgetContext } from '../widget-context';
 import { guideReport } from './reports';
 

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { type ComponentData, componentEntry } from '@app/core/api/component-data/component-data';
 import { UtilityService } from '@app/core/utility.service';
-import { PlaceholderComponent } from '../parts/placeholder.component';
+import { PlaceholderComponent } from '../ui/placeholder.component';
 import { WidgetContext } from '../widget-context';
 
 const FALLBACK_ART = ['books', 'rocket', 'trophy', 'globe', 'graduate'];

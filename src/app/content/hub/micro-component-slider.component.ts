@@ -8,7 +8,7 @@ import { prefersReducedMotion } from '@app/ui/reduced-motion';
 import { SectionHeading } from '@app/ui/section-heading';
 import { TabSlide, TabSlides } from '@app/ui/tabs/tab-slides';
 import { ownIds } from '../page-route';
-import { PlaceholderComponent } from '../parts/placeholder.component';
+import { PlaceholderComponent } from '../ui/placeholder.component';
 import { offerAttributes, preferenceAttributes } from '../request-attributes';
 import { WidgetContext } from '../widget-context';
 import { TabBodyComponent } from './tab-body.component';

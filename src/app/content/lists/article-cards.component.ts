@@ -11,7 +11,7 @@ import { UxCamEvents } from '@app/core/tracking/analytics/ux-cam-events';
 import { ListEnd } from '@app/ui/list-end';
 import { IonButton } from '@ionic/angular/ion-button';
 import type { GuidanceArticle } from '@wire/articles';
-import { PlaceholderComponent } from '../parts/placeholder.component';
+import { PlaceholderComponent } from '../ui/placeholder.component';
 import { firebaseClick } from '../reports';
 import { ArticleCardComponent } from './article-card.component';
 

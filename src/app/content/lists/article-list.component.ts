@@ -9,7 +9,7 @@ import { TabSlide, TabSlides } from '@app/ui/tabs/tab-slides';
 import type { GuidanceArticle, GuidanceArticlePage } from '@wire/articles';
 import type { GalleryMediaItem } from '@wire/media';
 import { AskUvoGalleryComponent } from '../hub/videos/ask-uvo-gallery.component';
-import { PlaceholderComponent } from '../parts/placeholder.component';
+import { PlaceholderComponent } from '../ui/placeholder.component';
 import { courseTap, firebaseClick } from '../reports';
 import { preferenceAttributes } from '../request-attributes';
 import { WidgetContext } from '../widget-context';

@@ -15,7 +15,7 @@ import { InstitutionLogo } from '@app/ui/institution-logo';
 import { SectionHeading } from '@app/ui/section-heading';
 import { Slider } from '@app/ui/slider';
 import type { BestMatchCourse, BestMatchList } from '@wire/detail-lists';
-import { PlaceholderComponent } from '../parts/placeholder.component';
+import { PlaceholderComponent } from '../ui/placeholder.component';
 import { WidgetContext } from '../widget-context';
 
 /** The courses that match the student best, on whichever page. */

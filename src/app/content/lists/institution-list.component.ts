@@ -18,7 +18,7 @@ import { TabSlide, TabSlides } from '@app/ui/tabs/tab-slides';
 import { IonButton } from '@ionic/angular/ion-button';
 import type { InstitutionCategory, ListedInstitution } from '@wire/detail-lists';
 import { chevronForward } from 'ionicons/icons';
-import { PlaceholderComponent } from '../parts/placeholder.component';
+import { PlaceholderComponent } from '../ui/placeholder.component';
 import { institutionClick } from '../reports';
 import { WidgetContext } from '../widget-context';
 

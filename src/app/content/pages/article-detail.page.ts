@@ -5,7 +5,7 @@ import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-const
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { AdjustService } from '@app/core/tracking/attribution/adjust.service';
 import { MicroModulesService } from '@app/layout/registries/micro-modules.service';
-import { RoundButtonComponent } from '../parts/round-button.component';
+import { RoundButtonComponent } from '../ui/round-button.component';
 import { DetailFrameComponent } from './detail-frame.component';
 import { DetailPage, type DetailPageSettings } from './detail-page';
 

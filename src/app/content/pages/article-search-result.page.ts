@@ -21,7 +21,7 @@ import { ModuleHost } from '@app/layout/module-host';
 import { MicroModulesService } from '@app/layout/registries/micro-modules.service';
 import { PopupHeader } from '@app/ui/popup-header';
 import { IonContent } from '@ionic/angular/ion-content';
-import { PlaceholderComponent } from '../parts/placeholder.component';
+import { PlaceholderComponent } from '../ui/placeholder.component';
 import { WidgetContext } from '../widget-context';
 import { type ArticleFilters, articleSearchRequest, withUpdate } from './article-search-request';
 

@@ -16,8 +16,8 @@ import { LoadFailedComponent } from '@app/core/flows/load-failed/load-failed.com
 import { Glide } from '@app/ui/glide.directive';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { InSightDirective } from '../parts/in-sight.directive';
-import { RoundButtonComponent } from '../parts/round-button.component';
+import { InSightDirective } from '../ui/in-sight.directive';
+import { RoundButtonComponent } from '../ui/round-button.component';
 import { PageSlots } from './page-slots';
 
 /** What the detail pages draw around their widgets. Projected content joins the buttons at the top right. */

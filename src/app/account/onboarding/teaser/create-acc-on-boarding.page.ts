@@ -18,7 +18,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import type { OnboardingSearchAnswer } from '@wire/onboarding';
 import type { UserPreferences } from '@wire/preferences';
 import type { SwiperOptions } from 'swiper/types';
-import { TermsFooter } from '../../pieces/terms-footer';
+import { TermsFooter } from '../../fields/terms-footer';
 import { countryList, courseCount } from './result-line';
 
 /** Higher than every other Back button handler. */

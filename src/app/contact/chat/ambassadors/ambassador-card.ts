@@ -3,7 +3,7 @@ import { Icon } from '@app/ui/icon';
 import { IonButton } from '@ionic/angular/ion-button';
 import type { AmbassadorSummary } from '@wire/chat';
 import { businessOutline } from 'ionicons/icons';
-import { Avatar } from '../pieces/avatar';
+import { Avatar } from '../ui/avatar';
 import { cardLines } from './ambassador';
 import { ChatWithMeBtnComponent } from './chat-with-me-btn.component';
 

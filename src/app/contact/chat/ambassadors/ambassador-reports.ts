@@ -1,6 +1,6 @@
 import type { Tracked } from '@app/core/tracking/analytics/analytics.service';
 import type { AmbassadorSummary } from '@wire/chat';
-import { chatEvent, PEER_TO_PEER } from '../pieces/chat-analytics';
+import { chatEvent, PEER_TO_PEER } from '../requests/chat-analytics';
 import { type AmbassadorRecord, ambassadorRef } from './ambassador';
 
 const clicked = (event: string, Label: string): Tracked => ({

@@ -6,7 +6,7 @@ import { local } from '@app/core/base/storage/text-store';
 import { UiUtilService } from '@app/core/ui-util.service';
 import type { AmbassadorSummary, InstitutionOption } from '@wire/chat';
 import type { ChatHomeQuery } from '../../public/chat-home-query';
-import { ChatRequests, ROWS_PER_PAGE } from '../pieces/chat-requests';
+import { ChatRequests, ROWS_PER_PAGE } from '../requests/chat-requests';
 
 type ListAction = 'get_all_ambassadors' | 'get_ambassadors';
 

@@ -4,7 +4,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { P2pChatService } from '@app/core/api/chat/p2p-chat.service';
 import { IonButton } from '@ionic/angular/ion-button';
 import { ConversationStart } from '../consent/conversation-start';
-import { ChatAnalytics } from '../pieces/chat-analytics';
+import { ChatAnalytics } from '../requests/chat-analytics';
 import type { AmbassadorRecord } from './ambassador';
 import { sayHelloReport } from './ambassador-reports';
 

@@ -6,9 +6,9 @@ import { injectClose } from '@app/core/base/overlay/popups';
 import { UiUtilService } from '@app/core/ui-util.service';
 import type { ChatConsentAnswer, ChatHistoryAnswer } from '@wire/chat';
 import { type AmbassadorRecord, ambassadorRef } from '../ambassadors/ambassador';
-import { ChatAnalytics, chatEvent } from '../pieces/chat-analytics';
-import { isHistory } from '../pieces/chat-answers';
-import { ChatRequests } from '../pieces/chat-requests';
+import { ChatAnalytics, chatEvent } from '../requests/chat-analytics';
+import { isHistory } from '../requests/chat-answers';
+import { ChatRequests } from '../requests/chat-requests';
 
 /** What each analytics service calls a consent popup. */
 interface ConsentNames {

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
 import { IonButton } from '@ionic/angular/ion-button';
-import { ChatPopup } from '../pieces/chat-popup';
+import { ChatPopup } from '../ui/chat-popup';
 import { ChatConsent } from './chat-consent';
 
 const { screen } = AnalyticsConstants;

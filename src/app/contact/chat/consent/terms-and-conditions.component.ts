@@ -4,7 +4,7 @@ import { answerOf } from '@app/core/base/http/answer-of';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { GetUDIDService } from '@app/core/student/identity/get-udid.service';
 import { IonButton } from '@ionic/angular/ion-button';
-import { ChatPopup } from '../pieces/chat-popup';
+import { ChatPopup } from '../ui/chat-popup';
 import { ChatConsent } from './chat-consent';
 
 /** The consent before a student's very first conversation: to the ambassador platform and to the institution. */

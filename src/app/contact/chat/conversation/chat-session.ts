@@ -9,8 +9,8 @@ import { ExpectedFailure } from '@app/platform/expected-failure';
 import type { ChatConsentAnswer, ChatHistoryAnswer } from '@wire/chat';
 import { Subject, Subscription, take } from 'rxjs';
 import { needsConsent } from '../consent/conversation-start';
-import { isHistory } from '../pieces/chat-answers';
-import { ChatRequests, MESSAGES_PER_PAGE } from '../pieces/chat-requests';
+import { isHistory } from '../requests/chat-answers';
+import { ChatRequests, MESSAGES_PER_PAGE } from '../requests/chat-requests';
 import { ChatOutbox } from './chat-outbox';
 import {
   type Conversation,

@@ -1,6 +1,6 @@
 import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
 import type { Tracked } from '@app/core/tracking/analytics/analytics.service';
-import { chatEvent } from '../pieces/chat-analytics';
+import { chatEvent } from '../requests/chat-analytics';
 
 const { screen } = AnalyticsConstants;
 

@@ -1,8 +1,8 @@
 import { formatDate } from '@angular/common';
 import { joined } from '@app/core/base/formats/joined';
 import type { ChatFrame, ChatHistoryAnswer, ChatMessage } from '@wire/chat';
-import { joinNames } from '../pieces/chat-answers';
-import { MESSAGES_PER_PAGE } from '../pieces/chat-requests';
+import { joinNames } from '../requests/chat-answers';
+import { MESSAGES_PER_PAGE } from '../requests/chat-requests';
 
 const TODAY = 'Today';
 

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
-import { Avatar } from '../pieces/avatar';
+import { Avatar } from '../ui/avatar';
 import { type ChatDateGroup, messageRows } from './conversation';
 
 /** The messages of one day under its pinned label. */

@@ -8,9 +8,9 @@ import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-const
 import { Icon } from '@app/ui/icon';
 import { IonButton } from '@ionic/angular/ion-button';
 import { thumbsDownOutline, thumbsUpOutline } from 'ionicons/icons';
-import { ChatAnalytics } from '../pieces/chat-analytics';
-import { ChatPopup } from '../pieces/chat-popup';
-import { ChatRequests } from '../pieces/chat-requests';
+import { ChatAnalytics } from '../requests/chat-analytics';
+import { ChatPopup } from '../ui/chat-popup';
+import { ChatRequests } from '../requests/chat-requests';
 import { type ChatPartner, ratingReports } from './ending-reports';
 
 const { screen } = AnalyticsConstants;

@@ -3,8 +3,8 @@ import { oneAtATime } from '@app/core/base/async/one-at-a-time';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { injectClose } from '@app/core/base/overlay/popups';
 import { IonButton } from '@ionic/angular/ion-button';
-import { ChatAnalytics } from '../pieces/chat-analytics';
-import { ChatPopup } from '../pieces/chat-popup';
+import { ChatAnalytics } from '../requests/chat-analytics';
+import { ChatPopup } from '../ui/chat-popup';
 import { answerReport, type ChatPartner, type EndingQuestion } from './ending-reports';
 
 /** Asks before a conversation is ended or resumed. Closes with true after "Yes". */

@@ -3,7 +3,7 @@ import { oneAtATime } from '@app/core/base/async/one-at-a-time';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
 import { IonButton } from '@ionic/angular/ion-button';
-import { ChatAnalytics } from '../pieces/chat-analytics';
+import { ChatAnalytics } from '../requests/chat-analytics';
 import { ChatEndings } from './chat-endings';
 import { resumeClicked } from './ending-reports';
 

@@ -1,5 +1,5 @@
 import type { Tracked } from '@app/core/tracking/analytics/analytics.service';
-import { chatEvent } from '../pieces/chat-analytics';
+import { chatEvent } from '../requests/chat-analytics';
 
 /** With whom the student has talked, for the reports. */
 export interface ChatPartner {

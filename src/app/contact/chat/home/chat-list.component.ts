@@ -6,10 +6,10 @@ import { PagedList } from '@app/core/base/async/paged-list';
 import { routeTo } from '@app/core/base/routing/paths';
 import { ListEnd } from '@app/ui/list-end';
 import { MessageView } from '@app/ui/message-view';
-import { Avatar } from '../pieces/avatar';
-import { ChatAnalytics } from '../pieces/chat-analytics';
-import { ChatRequests, ROWS_PER_PAGE } from '../pieces/chat-requests';
-import { ErrorPageComponent } from '../pieces/error-page.component';
+import { Avatar } from '../ui/avatar';
+import { ChatAnalytics } from '../requests/chat-analytics';
+import { ChatRequests, ROWS_PER_PAGE } from '../requests/chat-requests';
+import { ErrorPageComponent } from '../ui/error-page.component';
 import { chatRow } from './chat-row';
 import { findAmbassadorClicked } from './home-reports';
 

@@ -1,5 +1,5 @@
 import type { ChatSummary } from '@wire/chat';
-import { joinNames } from '../pieces/chat-answers';
+import { joinNames } from '../requests/chat-answers';
 
 /** What a row of "My chats" shows. */
 export function chatRow(chat: ChatSummary) {

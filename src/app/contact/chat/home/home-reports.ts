@@ -1,5 +1,5 @@
 import type { Tracked } from '@app/core/tracking/analytics/analytics.service';
-import { chatEvent, PEER_TO_PEER } from '../pieces/chat-analytics';
+import { chatEvent, PEER_TO_PEER } from '../requests/chat-analytics';
 
 const pagename = 'Peer to Peer page';
 

@@ -21,7 +21,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { informationCircleOutline, optionsOutline } from 'ionicons/icons';
 import { ChatKickoffComponent } from '../../public/chat-kickoff.component';
 import { AmbassadorListComponent } from '../ambassadors/ambassador-list.component';
-import { ChatAnalytics } from '../pieces/chat-analytics';
+import { ChatAnalytics } from '../requests/chat-analytics';
 import { ChatListComponent } from './chat-list.component';
 import { filterClicked, tabViewed } from './home-reports';
 

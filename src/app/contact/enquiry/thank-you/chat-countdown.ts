@@ -4,7 +4,7 @@ import { Router } from '@angular/router';
 import { paths } from '@app/core/base/routing/paths';
 import { local } from '@app/core/base/storage/text-store';
 import { EMPTY, interval, switchMap, take } from 'rxjs';
-import { pageInView } from '../../chat/pieces/page-in-view';
+import { pageInView } from '../../chat/ui/page-in-view';
 import { chatHomeQuery } from '../../public/chat-home-query';
 import { injectHandOver } from '../enquiry-hand-over';
 

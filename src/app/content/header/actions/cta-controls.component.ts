@@ -4,7 +4,7 @@ import { HeartButton } from '@app/ui/heart-button';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { PageSlotDirective } from '../../pages/page-slots';
-import { RoundButtonComponent } from '../../parts/round-button.component';
+import { RoundButtonComponent } from '../../ui/round-button.component';
 import type { CtaState } from './cta-state';
 import { CtaLabels, type FooterRole } from './footer-rules';
 

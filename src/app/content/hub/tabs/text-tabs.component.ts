@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input, signal } from '@angular/core';
 import type { HtmlTab } from '@wire/detail-tabs';
-import { RichTextComponent } from '../../parts/rich-text.component';
+import { RichTextComponent } from '../../ui/rich-text.component';
 import type { TabEntry } from '../tab-entry';
 
 /** Markup counts too; the HTML parser closes what the cut leaves open. */
