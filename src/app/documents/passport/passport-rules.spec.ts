@@ -9,13 +9,13 @@ const countries = [
   'Peru',
 ].map((country) => ({ country, country_code: country.slice(0, 4) }));
 
-it('lists names that start with the text, then names with such a word, then the rest', () => {
+it('lists names that start with the text, then names with such a word, then the rest, each in order', () => {
   expect(countrySearch(countries, 'IN')).toEqual([
     'India',
     'Indonesia',
     'British Indian Ocean Territory',
-    'Finland',
     'Argentina',
+    'Finland',
   ]);
 });
 
