@@ -57,10 +57,14 @@ test('greets a student who has an account but never used the app, and goes on to
 
 test('also greets a first-time student who has to set a new password first', async ({ page, backend }) => {
   const { email } = await backend.addStudent({ lastLogin: 'no' });
+  await page.clock.install();
   await page.goto(`/login?mobileLastLoginDate=no&loginPopupShowed=true&email=${email}`);
-  // Leaving the empty field shows its error line, which must not move the button during the tap.
+  // Leaving the empty field shows its error line, which must not move the button during the tap. The clock stands
+  // still, since a tap can take longer than the line's delay on a busy machine.
   await page.getByLabel('Enter your password').focus();
+  await page.clock.pauseAt(Date.now() + 60_000);
   await page.getByRole('button', { name: 'Forgot password' }).click({ delay: 100 });
+  await page.clock.resume();
   await page.getByRole('button', { name: 'Send verification code' }).click();
   const codeField = page.getByRole('textbox', { name: 'Verification code' });
   await expect(codeField).toBeVisible();
@@ -241,7 +245,9 @@ test.describe('with a backend that fails', () => {
     const { email } = await backend.addStudent();
     await page.goto(`/forget-password?email=${email}`);
     await page.getByRole('button', { name: 'Send verification code' }).click();
-    await page.getByRole('textbox', { name: 'Verification code' }).fill(await backend.code(email));
+    const codeField = page.getByRole('textbox', { name: 'Verification code' });
+    await expect(codeField).toBeVisible();
+    await codeField.fill(await backend.code(email));
     await page.getByLabel('New Password').fill('Sunrise-27');
     let isLost = false;
     await page.route('**/user-pool', async (route, request) => {

@@ -87,6 +87,17 @@ test.describe('the app’s own messages', () => {
         await expect(others).toHaveCount(0);
       };
     },
+    'the courses chosen for sharing': async (page) => {
+      const { id, availabilityId } = courseAt('I101', 'Postgraduate');
+      await page.goto(`/home/course/${id}/${availabilityId}`);
+      const saved = page.waitForResponse(/user\/shortlist/);
+      await button(page, 'Shortlist').click();
+      await saved;
+      await page.evaluate("window.device.open('/home/course-list/short-list?enableShare=true')");
+      await button(page, 'Okay, got it').click();
+      await page.getByRole('checkbox').check();
+      return () => expect(page.getByRole('checkbox')).toBeChecked();
+    },
     'the institutions of an event': async (page) => {
       await page.evaluate("window.device.open('/home/events/events-details?eventId=E3')");
       const institutions = page.getByRole('tab', { name: 'Institutions' });

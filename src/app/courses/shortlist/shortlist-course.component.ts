@@ -1,9 +1,11 @@
 import { ChangeDetectionStrategy, Component, inject, Injector, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
+import { Router } from '@angular/router';
 import { oneAtATime } from '@app/core/base/async/one-at-a-time';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { Popups } from '@app/core/base/overlay/popups';
-import { paths } from '@app/core/base/routing/paths';
+import { wasOnlyCovered } from '@app/core/base/routing/only-covered';
+import { isStatusPage, pathOf, paths } from '@app/core/base/routing/paths';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { Icon } from '@app/ui/icon';
@@ -31,6 +33,7 @@ export class ShortlistCourseComponent {
   private readonly popups = inject(Popups);
   private readonly analytics = inject(AnalyticsService);
   private readonly injector = inject(Injector);
+  private readonly router = inject(Router);
 
   private isInvitationDue = false;
 
@@ -49,6 +52,9 @@ export class ShortlistCourseComponent {
 
   /** The application shows the same list, and must not inherit the share mode. */
   ionViewDidLeave(): void {
+    const { url } = this.router;
+    // A status page only covers this one, and Ionic may report that when it has closed again.
+    if (isStatusPage(url) || pathOf(url) === paths.shortlist) return;
     this.isInvitationDue = false;
     this.uiUtil.pdfShareEnable.next(false);
   }
@@ -86,6 +92,7 @@ export class ShortlistCourseComponent {
   }
 
   private enter(enableShare: boolean): void {
+    if (this.courseCount() && wasOnlyCovered(this.router)) return;
     this.enableShare.set(enableShare);
     this.isInvitationDue = enableShare;
     this.uiUtil.setVisibleTabActive('short-list');
