@@ -330,6 +330,7 @@ test('asks for the details of a passport that could not be read', async ({ page,
   await backend.stub({ path: 'ai-extracted-data', body: { ai_extraction_status: 'Extraction Failed' } });
   await startPassport(page);
   await button(page, 'Add details').click();
+  await expect(page.locator('ion-alert')).toHaveCount(0);
   await loseNetworkBriefly(page);
   await button(page, 'Confirm details').click();
   await expect(page.getByText('Please enter a valid name')).toHaveCount(2);

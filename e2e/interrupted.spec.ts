@@ -33,6 +33,7 @@ const flows: Record<string, [Flow, Interruption[]]> = {
       'a lost network',
       'Android’s Back',
       'a tapped message',
+      'a double tap',
       'Back before the response',
     ],
   ],
@@ -49,7 +50,7 @@ const flows: Record<string, [Flow, Interruption[]]> = {
       doneElsewhere: (page) => page.locator('ion-toast', { hasText: 'Your profile has been updated' }),
       path: 'user-profile/update-detail',
     },
-    ['Android’s Back', 'a failed request', 'a sign-out before the response'],
+    ['Android’s Back', 'a failed request', 'a lost response', 'a sign-out before the response'],
   ],
   'a section of the application': [
     {
@@ -86,9 +87,18 @@ const flows: Record<string, [Flow, Interruption[]]> = {
         page.locator('ion-toast', { hasText: 'Your application for MSc Data Science' }),
       path: 'sams-application/submit-form',
     },
-    ['another tab', 'Android’s Back', 'a tapped message', 'Back before the response'],
+    [
+      'another tab',
+      'Android’s Back',
+      'a tapped message',
+      'Back before the response',
+      'a sign-out before the response',
+    ],
   ],
 };
+
+/** After these the student sends the form again. Saving the same name twice is no fault. */
+const SENT_AGAIN: Interruption[] = ['a failed request', 'a lost response'];
 
 test.use({ expectedErrors: [/status of (401|500)|net::ERR_FAILED/] });
 
@@ -102,5 +112,5 @@ for (const [name, [flow, tried]] of Object.entries(flows))
       await flow.fillIn(visit);
       await interruptions[interruption](visit, flow);
       const sent = await backend.requests(flow.path);
-      expect(sent).toHaveLength(interruption === 'a failed request' ? 2 : 1);
+      expect(sent).toHaveLength(SENT_AGAIN.includes(interruption) ? 2 : 1);
     });

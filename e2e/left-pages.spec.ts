@@ -66,6 +66,8 @@ test('a new phone number gets no code once the student has left the profile', as
   await signIn(await backend.addStudent(studentFor('Postgraduate')));
   await button(page, 'Menu').click();
   await button(page, 'Account settings').click();
+  // Until it has closed, the menu keeps the focus, and a browser drops what is put into a full field without it.
+  await expect(page.locator('ion-menu.show-menu')).toHaveCount(0);
   await page.getByLabel('Phone number').fill('8055512345');
   const emailCheck = await hold(page, /get-user-id-by-email/);
   await button(page, 'SAVE').click();

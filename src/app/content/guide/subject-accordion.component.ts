@@ -16,7 +16,6 @@ import { guideReport } from './reports';
   selector: 'app-subject-accordion',
   imports: [Icon, PlaceholderComponent, RichTextComponent, SafeHtmlPipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
-  host: { '(click)': 'reportTap($event)' },
   templateUrl: './subject-accordion.component.html',
   styleUrl: './subject-accordion.component.css',
 })
@@ -37,17 +36,16 @@ export class SubjectAccordionComponent {
 
   protected toggle(section: SubjectSection): void {
     this.open.update((open) => (open === section ? null : section));
+    if (this.open()) this.reportTap(section);
   }
 
   protected goToTeaserContent(section: SubjectSection): void {
     this.read.update((read) => [...read, section]);
+    this.reportTap(section);
   }
 
   /** Every tap on a section counts, also one on its text, unless it has closed the section. */
-  protected reportTap({ target }: Event): void {
-    const section = this.open();
-    if (!section || !(target as Element).closest('section')) return;
-    const { subjectArticleId: articleId, title: articleTopic } = section;
+  protected reportTap({ subjectArticleId: articleId, title: articleTopic }: SubjectSection): void {
     const articleTitle = this.context.route.query.subArticleName;
     this.analytics.track(guideReport({ actionType: 'Engagement', articleId, articleTitle, articleTopic }));
   }

@@ -89,6 +89,7 @@ export class PassportFormComponent implements OnInit {
   protected readonly extracted = signal<ExtractedPassport | undefined>(undefined);
   /** The student has yet to be told that the passport could not be read. */
   private owesAlert = false;
+  private hasEntered = false;
 
   ngOnInit(): void {
     void this.getCountryList();
@@ -96,6 +97,7 @@ export class PassportFormComponent implements OnInit {
   }
 
   ionViewDidEnter(): void {
+    this.hasEntered = true;
     this.explainEmptyForm();
   }
 
@@ -149,7 +151,8 @@ export class PassportFormComponent implements OnInit {
     void this.getCountryList();
     this.extracted.set(extraction.passport);
     this.owesAlert = !extraction.passport;
-    this.explainEmptyForm();
+    // Otherwise the entry does it: two alerts would lie on top of each other.
+    if (this.hasEntered) this.explainEmptyForm();
   }
 
   /** The page stays alive behind another one, such as the offline page, where the alert would make no sense. */
