@@ -29,7 +29,7 @@ import { emailCheck, emailProblem, storedEmail } from '../fields/email-check';
 import { EmailField } from '../fields/email-field';
 import { firstErrorShower } from '../fields/first-error';
 import { MetBefore } from '../user-pool/met-before';
-import { pageOverlay } from '../user-pool/page-overlay';
+import { pageOverlay } from '../page-overlay';
 import { NoSpaces } from '../fields/no-spaces.directive';
 import { SignUp, type SignUpAttempt } from './sign-up';
 

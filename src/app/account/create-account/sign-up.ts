@@ -13,7 +13,7 @@ import { UiUtilService } from '@app/core/ui-util.service';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { IdentityClient } from '@app/platform/identity/identity-client';
 import { NewStudent } from '../user-pool/new-student';
-import type { HasLeft } from '../user-pool/page-overlay';
+import type { HasLeft } from '../page-overlay';
 import { PoolFailures } from '../user-pool/pool-failures';
 import { PoolSignUp } from '../user-pool/pool-sign-up';
 import { SignedInStudent } from '../user-pool/signed-in-student';

@@ -18,7 +18,7 @@ import { PopupHeader } from '@app/ui/popup-header';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
-import { pageOverlay } from '../user-pool/page-overlay';
+import { pageOverlay } from '../page-overlay';
 import { ForgetMeprivacyTermsService } from './forget-me-privacy-terms.service';
 import { reports } from './reports';
 

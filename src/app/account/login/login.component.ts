@@ -23,7 +23,7 @@ import { EmailField } from '../fields/email-field';
 import { MetBefore } from '../user-pool/met-before';
 import { NewPoolPassword } from '../user-pool/new-pool-password';
 import { NoSpaces } from '../fields/no-spaces.directive';
-import { pageOverlay } from '../user-pool/page-overlay';
+import { pageOverlay } from '../page-overlay';
 import { PoolCodeField } from '../fields/pool-code-field';
 import { PoolFailures } from '../user-pool/pool-failures';
 import { TermsFooter } from '../fields/terms-footer';

@@ -19,7 +19,7 @@ import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { isBlankOrNull } from '@app/core/base/validation/blank';
 import { ExpectedFailure } from '@app/platform/expected-failure';
 import { IdentityClient, type PoolUser } from '@app/platform/identity/identity-client';
-import type { HasLeft } from '../user-pool/page-overlay';
+import type { HasLeft } from '../page-overlay';
 import { PoolFailures } from '../user-pool/pool-failures';
 import { SignedInStudent } from '../user-pool/signed-in-student';
 

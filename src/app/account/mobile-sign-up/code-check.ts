@@ -8,7 +8,7 @@ import { paths } from '@app/core/base/routing/paths';
 import type { PoolError } from '@app/platform/identity/identity-client';
 import { IdentityClient } from '@app/platform/identity/identity-client';
 import { NewStudent } from '../user-pool/new-student';
-import type { HasLeft } from '../user-pool/page-overlay';
+import type { HasLeft } from '../page-overlay';
 import { PoolFailures } from '../user-pool/pool-failures';
 import { isFollowUpFailure } from '../user-pool/pool-sign-up';
 import { SignedInStudent } from '../user-pool/signed-in-student';

@@ -20,7 +20,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import type { DialCode } from '@wire/start';
 import { arrowForward } from 'ionicons/icons';
-import { pageOverlay } from '../user-pool/page-overlay';
+import { pageOverlay } from '../page-overlay';
 import { handedOver } from './handed-over';
 import { MobileSignUp } from './mobile-sign-up';
 

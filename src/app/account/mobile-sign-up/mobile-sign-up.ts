@@ -8,7 +8,7 @@ import { UiUtilService } from '@app/core/ui-util.service';
 import { UtilityService } from '@app/core/utility.service';
 import { paths } from '@app/core/base/routing/paths';
 import { NewStudent } from '../user-pool/new-student';
-import type { HasLeft } from '../user-pool/page-overlay';
+import type { HasLeft } from '../page-overlay';
 import { PoolFailures } from '../user-pool/pool-failures';
 import { PoolSignUp } from '../user-pool/pool-sign-up';
 import { SignedInStudent } from '../user-pool/signed-in-student';

@@ -11,7 +11,7 @@ import { PopupHeader } from '@app/ui/popup-header';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { arrowForward } from 'ionicons/icons';
-import { pageOverlay } from '../user-pool/page-overlay';
+import { pageOverlay } from '../page-overlay';
 import { PoolCodeField } from '../fields/pool-code-field';
 import { CodeCheck, type CodeCheckDetails } from './code-check';
 import { handedOver } from './handed-over';

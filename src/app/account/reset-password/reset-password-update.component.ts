@@ -21,7 +21,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { NewPoolPassword } from '../user-pool/new-pool-password';
 import { NoSpaces } from '../fields/no-spaces.directive';
-import { pageOverlay } from '../user-pool/page-overlay';
+import { pageOverlay } from '../page-overlay';
 import { PoolCodeField } from '../fields/pool-code-field';
 import { PoolFailures } from '../user-pool/pool-failures';
 import { TermsFooter } from '../fields/terms-footer';

@@ -16,7 +16,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { emailCheck, emailProblem } from '../fields/email-check';
 import { EmailField } from '../fields/email-field';
-import { pageOverlay } from '../user-pool/page-overlay';
+import { pageOverlay } from '../page-overlay';
 import { PoolFailures } from '../user-pool/pool-failures';
 import type { PasswordResetState } from './reset-state';
 

@@ -6,7 +6,7 @@ import { Labels } from '@app/core/base/labels/labels';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { IdentityClient } from '@app/platform/identity/identity-client';
-import type { HasLeft } from './page-overlay';
+import type { HasLeft } from '../page-overlay';
 import { PoolFailures } from './pool-failures';
 import { PoolSignUp } from './pool-sign-up';
 import { type Account, SignedInStudent } from './signed-in-student';

@@ -25,7 +25,7 @@ import { map } from 'rxjs';
 import type { SwiperOptions } from 'swiper/types';
 import { emailCheck } from '../fields/email-check';
 import { NoSpaces } from '../fields/no-spaces.directive';
-import { pageOverlay } from '../user-pool/page-overlay';
+import { pageOverlay } from '../page-overlay';
 import { nextScreen } from './look-up';
 
 const { screen, event_name, category, uxCamScreen, label } = AnalyticsConstants;
