@@ -105,7 +105,8 @@ test.describe('the questionnaire', () => {
     await page.getByLabel('Enter your email').fill('slow@example.com');
     await next(page).click();
     await expect(page).toHaveURL(/on-boarding/);
-    await expect(page.locator('ion-loading')).toBeVisible();
+    // The one of the welcome screen may still be closing.
+    await expect(page.locator('ion-loading')).toHaveCount(1);
     await page.goBack();
     await expect(page.getByLabel('Enter your email')).toBeVisible();
     await expect(page.locator('ion-loading')).toHaveCount(0);
@@ -239,6 +240,22 @@ test.describe('the questionnaire', () => {
           JSON.stringify(body).includes('app-module-courses'),
         )?.body;
       await expect.poll(forHome).toMatchObject({ key_attributes: { destination: [{ country_id: 'IE' }] } });
+    });
+
+    test('sends the answers again before the profile shows them', async ({ page, backend }) => {
+      const { email, password } = await backend.addStudent({ lastLogin: 'no', emailVerified: true });
+      await backend.stub({ path: 'onboarding-search-results', status: 500 });
+      await answerAll(page, email);
+      await page.getByLabel('Enter your password').fill(password);
+      await page.getByRole('button', { name: 'Sign in' }).click();
+      await expect.poll(() => backend.requests('onboarding-search-results')).toHaveLength(1);
+      await page.evaluate("window.device.open('/home/profile')");
+      await expect(page.locator('app-your-interests .uvo-tag')).toHaveText([
+        'Ireland',
+        'Data Science',
+        'Undergraduate',
+        '2028',
+      ]);
     });
   });
 });

@@ -77,6 +77,33 @@ test('adds to a preference whose last change is still being saved', async ({ pag
   await expect(tags(page).filter({ hasText: /Canada|Ireland|Australia/ })).toHaveCount(3);
 });
 
+test('keeps a preference that is still being saved when the student is back', async ({
+  page,
+  backend,
+  signIn,
+}) => {
+  await signIn(await backend.addStudent({ preferences }));
+  await openFromMenu(page);
+  const save = await hold(page, new RegExp(UPDATE));
+  await edit(page, 'Preferred destination', 'Ireland');
+  await save.sent;
+  await page.locator('#profile-backIcon').click();
+  await openFromMenu(page);
+  await expect(tags(page)).toHaveText(['Canada', 'Computer Science', 'Postgraduate', '2027']);
+  await save.release();
+  await expect(tags(page)).toHaveText(['Canada', 'Ireland', 'Computer Science', 'Postgraduate', '2027']);
+  // A save states all four preferences.
+  await edit(page, 'Subjects', 'Law');
+  await expect(tags(page)).toHaveText([
+    'Canada',
+    'Ireland',
+    'Computer Science',
+    'Law',
+    'Postgraduate',
+    '2027',
+  ]);
+});
+
 test('shows the next student nothing of the one before', async ({ page, backend, signIn }) => {
   await signIn(await backend.addStudent({ preferences }));
   await openFromMenu(page);

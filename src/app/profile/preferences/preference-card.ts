@@ -120,6 +120,7 @@ export class PreferenceCard implements OnInit {
 
   private async load(): Promise<void> {
     const { answered, stored } = this.kind();
+    await this.preferences.sendOnboarding();
     const answer = await this.requests.card(this.componentData(), 'profile/preference');
     if (!answer || this.destroyRef.destroyed) return;
     this.title.set(answer.title ?? '');
@@ -130,8 +131,9 @@ export class PreferenceCard implements OnInit {
         index ? entry : { ...entry, onboardingResultFlag: true },
       );
       this.entries.set(list);
-      // A response without the list does not say that the student has none.
-      if (received) void this.preferences.keepList({ [stored]: list });
+      // A response without the list does not say that the student has none, and one from before a save is out of date.
+      if (received && !this.saver.listBeingSaved(this.kind()))
+        void this.preferences.keepList({ [stored]: list });
     }
     this.loaded.emit();
   }

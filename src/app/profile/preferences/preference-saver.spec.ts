@@ -13,6 +13,7 @@ import { expect, it, vi } from 'vitest';
 import { type ProfileChange, ProfileRequests } from '../requests/profile-requests';
 import { COUNTRIES, INTAKE_YEAR, STUDY_LEVEL } from './preference-kinds';
 import { PreferenceSaver } from './preference-saver';
+import { StoredPreferences } from './stored-preferences';
 
 const canada = { country_name: 'Canada', country_id: 'CA' };
 const year = { intake_year: '2027', intake_year_id: '2' };
@@ -25,7 +26,7 @@ function setUp(stored: Record<string, unknown> = { UserPreferences: withLaw }) {
   const save = vi.fn<(change: ProfileChange) => Promise<string>>(async () => 'Saved');
   const getUserPreferences = vi.fn(() => of({ message: 'success', user_preferences: withLaw }));
   const show = vi.fn();
-  const onboardingAnswers = { send: vi.fn(), drop: vi.fn() };
+  const onboardingAnswers = { send: vi.fn(), drop: vi.fn(), unsent: vi.fn(async () => noPreferences()) };
   const storage = {
     get: async (key: string) => store.get(key) ?? null,
     set: async (key: string, value: unknown) => void store.set(key, value),
@@ -57,6 +58,13 @@ it('keeps both changes when a second save starts before the first is answered', 
     preferredStudyLevel: [],
     studyPlanDate: [year],
   });
+});
+
+it('saves onboarding answers along that the backend lacks, although it sends empty lists', async () => {
+  const { saver, save } = setUp();
+  await TestBed.inject(StoredPreferences).keepList({ subject: [] });
+  await saver.save(COUNTRIES, [canada]);
+  expect(save.mock.lastCall?.[0].studyPlanDetail?.preferredStudySubjectSet).toEqual([law]);
 });
 
 it.each([[{ UserPreferences: noPreferences(), preferencesUnread: true }], [{}]])(

@@ -29,9 +29,16 @@ export class StoredPreferences {
     return listsOf(await this.storage.get('UserPreferences')).preferredStudyLevel[0]?.study_level_name ?? '';
   }
 
+  /** Call it before asking the backend for a list: its lists are out of date until it has the onboarding answers. */
+  sendOnboarding(): Promise<void> {
+    return this.onboardingAnswers.send();
+  }
+
   /** Puts a list from the backend into the record, if there is a record. */
   keepList(list: Partial<UserPreferences>): Promise<void> {
     return this.inTurn(async () => {
+      // The record holds the onboarding answers, and the next save would replace them by the backend's older lists.
+      if (await this.onboardingAnswers.unsent()) return;
       const stored = await this.storage.get('UserPreferences');
       if (!isBlankOrNull(stored)) await this.storage.set('UserPreferences', { ...listsOf(stored), ...list });
     });
@@ -40,7 +47,7 @@ export class StoredPreferences {
   /** A save states all four lists: it must never send empty ones only because they are not known here. */
   async readForSave(): Promise<UserPreferences> {
     // Answers that are still on their way would arrive after the save and replace it.
-    await this.onboardingAnswers.send();
+    await this.sendOnboarding();
     const stored = await this.storage.get('UserPreferences');
     if (!isBlankOrNull(stored) && !(await this.storage.get('preferencesUnread'))) return listsOf(stored);
     const answer = await answerOf(this.signUpService.getUserPreferences(this.getUDIDService.snakeIds()));
