@@ -3,7 +3,7 @@ import { type Backend, expect, test } from './fixture';
 import { hold } from './hold';
 import { onAndroid, pressBack } from './on-android';
 import { checkScreen } from './page-checks';
-import { button } from './steps';
+import { button, logOut } from './steps';
 
 const CHAT = 'peer-to-peer/chat';
 const FAILED_REQUEST = /Failed to load resource/;
@@ -287,6 +287,64 @@ test.describe('with a lost response', () => {
     await expect(bubbles(page)).toContainText([/^Hey!/, 'One', 'Slow']);
     await expect(box(page)).toHaveValue('Not sent yet');
     expect((await sent(backend, 'send_message')).map(({ dialogId }) => dialogId)).toEqual([second, first]);
+  });
+});
+
+test.describe('with a conversation that was left', () => {
+  test.use({ expectedErrors: [/net::ERR_FAILED|status of 401/] });
+
+  test('a message that arrived is not offered again, though its response is lost later', async ({
+    page,
+    signIn,
+    backend,
+  }) => {
+    await onAndroid(page);
+    const { email } = await signIn();
+    await backend.ambassadorWrites(email, 'A1', ['One']);
+    await page.goto('/home/p2p-chat');
+    await page.getByRole('tab', { name: 'My chats' }).click();
+    await page.getByRole('button', { name: /: One/ }).click();
+    await expect(bubbles(page)).toHaveCount(2);
+    let lose = (): void => undefined;
+    const left = new Promise<void>((resolve) => (lose = resolve));
+    await page.route(/chat$/, async (route) => {
+      if (!route.request().postData()?.includes('Hello')) return route.fallback();
+      await route.fetch();
+      await left;
+      await route.abort();
+    });
+    await write(page, 'Hello');
+    await expect.poll(() => sent(backend, 'send_message')).toHaveLength(1);
+    await pressBack(page);
+    await expect(page.locator('app-chat-screen')).toHaveCount(0);
+    const check = page.waitForResponse((response) =>
+      Boolean(response.request().postData()?.includes('get_chat_messages')),
+    );
+    lose();
+    await check;
+    await page.getByRole('button', { name: /Hello|One/ }).click();
+    await expect(bubbles(page)).toContainText([/^Hey!/, 'One', 'Hello']);
+    await expect(box(page)).toHaveValue('');
+  });
+
+  test('the next student does not hear of a message that was on its way', async ({
+    page,
+    signIn,
+    backend,
+  }) => {
+    const { email } = await signIn();
+    const dialogId = await backend.ambassadorWrites(email, 'A1', ['One']);
+    await page.goto(`/p2p-chat/chat-screen/${dialogId}/false`);
+    await expect(bubbles(page)).toHaveCount(2);
+    const slow = await hold(page, /chat$/, 'Slow');
+    await write(page, 'Slow');
+    await slow.sent;
+    await device(page, "open('/home/discover')");
+    await logOut(page);
+    await slow.release();
+    // A toast would come a moment after the response.
+    await page.waitForTimeout(1000);
+    expect(await page.locator('ion-toast').count()).toBe(0);
   });
 });
 

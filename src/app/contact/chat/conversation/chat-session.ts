@@ -4,6 +4,7 @@ import { P2pChatService } from '@app/core/api/chat/p2p-chat.service';
 import { NewestOnly } from '@app/core/base/async/newest-only';
 import { oneAtATime } from '@app/core/base/async/one-at-a-time';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
+import { local } from '@app/core/base/storage/text-store';
 import { isBlankOrNull } from '@app/core/base/validation/blank';
 import { ExpectedFailure } from '@app/platform/expected-failure';
 import type { ChatConsentAnswer, ChatHistoryAnswer } from '@wire/chat';
@@ -110,7 +111,7 @@ export class ChatSession implements OnDestroy {
     const dialogId = this.dialogId();
     if (!dialogId) return false;
     const answer = await this.outbox.inTurn(dialogId, () => this.sendNow(dialogId, text));
-    if (answer === 'unanswered') return this.hasArrived(text);
+    if (answer === 'unanswered') return this.hasArrived(dialogId, text);
     if (isBlankOrNull(answer)) return false;
     this.change('bottom', (shown) => withSentMessage(shown, text, answer.time));
     return true;
@@ -127,16 +128,20 @@ export class ChatSession implements OnDestroy {
 
   /**
    * When only the response was lost, a second try would put the message there twice. The next first page tells; without
-   * a network it arrives once the student is back from the offline page.
+   * a network it arrives once the student is back from the offline page. It is also fetched for a screen that has closed.
    */
-  private async hasArrived(text: string): Promise<boolean> {
+  private async hasArrived(dialogId: string, text: string): Promise<boolean> {
     const shown = this.state();
     if (!shown || !this.key) return false;
+    const student = local.get('student_uuid');
     const isReloaded = new Promise<boolean>((resolve) =>
       this.reloaded.pipe(take(1)).subscribe({ next: () => resolve(true), complete: () => resolve(false) }),
     );
     if (this.isCurrentVisit()) void this.open(this.key);
-    return (await isReloaded) && countNewestOwn(this.state(), text) > countNewestOwn(shown, text);
+    if (await isReloaded) return countNewestOwn(this.state(), text) > countNewestOwn(shown, text);
+    if (student !== local.get('student_uuid')) return false;
+    const page = await this.outbox.inTurn(dialogId, () => this.fetchPage(1));
+    return countNewestOwn(page && fromFirstPage(page), text) > countNewestOwn(shown, text);
   }
 
   /** A route that names only the ambassador doesn't tell it before the first page is there. */
