@@ -50,3 +50,17 @@ it('keeps a name that was changed while the old one was still loading', async ()
   await loaded;
   expect([details.names(), local.get('UserFirstName')]).toEqual([['Ama'], 'Ama']);
 });
+
+it('keeps the newer name when the older of two reads answers last', async () => {
+  const { details, getStudentUdid, shown } = setUp();
+  const slow = new Subject<ReturnType<typeof record>>();
+  getStudentUdid.mockReturnValueOnce(slow as never);
+  local.set('displayUid', 'amara@example.com');
+  const older = details.refreshRecord();
+  await wait();
+  getStudentUdid.mockReturnValue(of(record('Ama')));
+  await details.refreshRecord();
+  slow.next(record('Amara'));
+  await older;
+  expect(shown()[0]).toBe('Ama');
+});

@@ -29,6 +29,9 @@ export class StudentDetails {
   private readonly firstName = inject(FirstName);
   private readonly requests = new FreshReads();
   private readonly details = signal(EMPTY);
+  /** Reads of the record are numbered: one can answer after a later one. */
+  private lastRead = 0;
+  private shownRead = 0;
 
   readonly names = computed(() => {
     const { firstName, lastName } = this.details();
@@ -75,11 +78,15 @@ export class StudentDetails {
 
   private async readRecord(): Promise<void> {
     const { email, cognito_uuid, device_uuid } = this.getUDIDService.getUuids();
+    const read = ++this.lastRead;
     const answer = await this.requests.read(() =>
       answerOf(this.signUpService.getStudentUdid(email, cognito_uuid, device_uuid, '')),
     );
     // Another student may have signed in while the request was pending.
     if (isBlankOrNull(answer?.result) || email !== local.get('displayUid')) return;
+    // Enquiries and applications change the name too.
+    if (read < this.shownRead) return;
+    this.shownRead = read;
     const { firstName, lastName, primaryMobileNumber } = answer.result.studentBaseInfo;
     local.set('UserFirstName', firstName);
     local.set('uvoUserFirstName', firstName);
