@@ -1,5 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { UiUtilService } from '@app/core/ui-util.service';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { YourDocumentsComponent } from '@app/documents/public/your-documents.component';
 import { IonContent } from '@ionic/angular/ion-content';
 import { StepHeader } from './step-header';
@@ -13,10 +12,4 @@ import { StepHeader } from './step-header';
     <ion-content><app-your-documents /></ion-content>
   `,
 })
-export class ApplicationUploadDocumentComponent {
-  private readonly uiUtil = inject(UiUtilService);
-
-  ionViewWillEnter(): void {
-    void this.uiUtil.hideLoader();
-  }
-}
+export class ApplicationUploadDocumentComponent {}

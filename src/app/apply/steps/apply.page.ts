@@ -51,7 +51,6 @@ export class ApplyPage {
   protected readonly navTo = oneAtATime(async ({ name, title }: Step) => {
     this.analytics.track(stepOpened(title));
     if (!name.includes('document-status')) return this.router.navigate([paths.apply, `apply-${name}`]);
-    void this.uiUtil.showLoader();
     return this.uiUtil.navigateToProfilePage();
   });
   protected readonly icons = { chevronForward, informationCircleOutline };

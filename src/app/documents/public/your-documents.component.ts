@@ -148,7 +148,6 @@ export class YourDocumentsComponent {
   }
 
   private show(status: DocumentStatusData | undefined): void {
-    void this.uiUtil.hideLoader();
     this.isOutdated.set(false);
     this.failed.set(!status);
     if (!status) return;

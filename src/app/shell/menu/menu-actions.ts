@@ -55,7 +55,6 @@ export class MenuActions {
       await this.router.navigateByUrl(paths.profileWithoutLead);
       return;
     }
-    await this.uiUtil.showLoader();
     await this.uiUtil.navigateToProfilePage();
   }
 

@@ -74,7 +74,6 @@ export class SamsCtaComponent implements OnInit {
       reportFailure('Loading the start of the application', error);
     }
     await this.state.load('sams-cta', more);
-    if (this.state.data() && this.state.context.isOnPageInView) await this.uiUtil.hideLoader();
   }
 
   private async loadSamForm(): Promise<void> {

@@ -28,8 +28,9 @@ export class DocumentsGate {
     const hasLeft = watchPage(this.router);
     try {
       const ids = this.getUDIDService.camelIds();
-      const status = await answerOf(this.privacyTermsService.uploadDocumentTermsVersionAPI(ids));
-      await this.overlay.hide();
+      const status = await this.overlay.during(() =>
+        answerOf(this.privacyTermsService.uploadDocumentTermsVersionAPI(ids)),
+      );
       if (await hasLeft()) return;
       if (status.userDocumentTcAcceptance === 'no') {
         local.set('docVersion', status.latestDocumentTcVersion);
@@ -37,7 +38,6 @@ export class DocumentsGate {
       } else await this.openDocuments();
     } catch (error) {
       reportFailure('Checking the document terms', error);
-      await this.overlay.hide();
       if (await hasLeft()) return;
       void this.toasts.show(this.labels.text('commonPage.wentWrong'));
       await this.router.navigate([paths.profile], { queryParams: { tabToLoad: 'interests' } });

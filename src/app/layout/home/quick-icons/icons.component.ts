@@ -82,23 +82,13 @@ export class IconsComponent implements OnInit {
     'On-arrival': () => this.router.navigateByUrl(paths.rewards),
     counsellor: () =>
       this.enquiryGate.enter({ pageName: 'Home', fromPageName: 'from_home', pageType: 'icons' }),
-    documents: () => this.openDocuments(),
+    documents: () => this.uiUtil.navigateToProfilePage(),
     'Ask a': () => this.openChat(),
     Scholarship: (name) => {
       this.analytics.track(scholarshipReport(name));
       return this.router.navigateByUrl(paths.scholarships);
     },
   };
-
-  private async openDocuments(): Promise<void> {
-    void this.uiUtil.showLoader();
-    try {
-      await this.uiUtil.navigateToProfilePage();
-    } catch (error) {
-      reportFailure('Opening the documents', error);
-      await this.uiUtil.hideLoader();
-    }
-  }
 
   private async openChat(): Promise<void> {
     const studyLevel = await this.chat.getStudyLevelPreference();
