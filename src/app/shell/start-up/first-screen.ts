@@ -21,6 +21,11 @@ export class FirstScreen implements PreloadingStrategy {
     document.addEventListener('ionViewDidEnter', note, true);
   });
 
+  /** Resolves once the first page is on the screen. */
+  readonly drawn = this.entered.then(
+    () => new Promise<void>((resolve) => requestAnimationFrame(() => setTimeout(resolve))),
+  );
+
   /** Resolves when the phone is idle enough for work that is not visible. */
   readonly settled = this.entered.then(idle);
 

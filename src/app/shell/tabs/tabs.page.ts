@@ -76,6 +76,8 @@ export class TabsPage {
   private covered: unknown;
   private returnsTo: EnteringPage | null = null;
 
+  /** The tab buttons wait for it: they would keep the first course card from a slow phone's screen for long. */
+  protected readonly firstScreenIsDrawn = signal(false);
   protected readonly highlightTab = signal('');
   protected readonly showShortListInfoModal = signal(false);
   protected readonly oipCountryEnabled = signal(local.get('oipCountryEnabled'));
@@ -103,6 +105,7 @@ export class TabsPage {
   constructor() {
     this.analytics.screenView(screen.Bottom_Nav_Bar);
     void this.loadFlags();
+    void this.firstScreen.drawn.then(() => this.firstScreenIsDrawn.set(true));
     // Skips the replayed value, which is an old hint.
     this.uiUtil.shortListPopupFlag
       .pipe(skip(1), takeUntilDestroyed())
