@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixture';
+import { hold } from './hold';
 import { noteShifts, shiftsOf } from './layout-shifts';
 import { onAndroid } from './on-android';
 import { slowPhone } from './slow-phone';
@@ -192,6 +193,8 @@ test('loads recently viewed courses until all are shown, and counts a double tap
   await heart.dblclick();
   await expect(heart).toHaveAttribute('aria-pressed', 'true');
   expect((await backend.requests('user/shortlist')).length).toBe(1);
+  // A request may still be running.
+  await page.unrouteAll({ behavior: 'ignoreErrors' });
 });
 
 test('invites a student without events to a video, and says so above the card in view', async ({
@@ -250,4 +253,25 @@ test('reports the events video once on a double tap', async ({ page, signIn, bac
   const calls = await page.evaluate<unknown[][]>('window.device.calls');
   const plays = calls.filter((call) => call[1] === 'logEvent' && call.includes('events_explore_video'));
   expect(plays).toHaveLength(1);
+});
+
+test('reports its suggestion only while it is in view', async ({ page, signIn }) => {
+  await onAndroid(page);
+  const views = async () =>
+    (await page.evaluate<unknown[][]>('window.device.calls')).filter(
+      ([sdk, , name]) => sdk === 'UXCam' && name === 'discover_tivrel',
+    );
+  const standing = await hold(page, /get-component-data/, '"website":"Pathora app"');
+  await signIn();
+  await standing.sent;
+  await page.getByRole('tab', { name: 'Courses' }).click();
+  await expect(page).toHaveURL(/course-list$/);
+  // Follows the report.
+  const suggestion = page.waitForRequest(/nba\/blue-box/);
+  await standing.release();
+  await suggestion;
+  expect(await views()).toEqual([]);
+
+  await page.getByRole('tab', { name: 'Home' }).click();
+  await expect.poll(views).toHaveLength(1);
 });

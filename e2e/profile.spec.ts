@@ -221,7 +221,7 @@ test('saves a number only after its code, then returns to the rewards', async ({
 });
 
 test.describe('the password', () => {
-  test.use({ expectedErrors: [/status of 400/] });
+  test.use({ expectedErrors: [/status of 400|net::ERR_FAILED/] });
 
   test('changes after a wrong attempt, and serves the next sign-in', async ({ page, signIn }) => {
     const { email, password } = await signIn();
@@ -244,6 +244,31 @@ test.describe('the password', () => {
     await logOutFromProfile(page);
     await fillSignIn(page, email, 'Sunrise-27');
     await expect(page).toHaveURL(/\/home\/discover$/);
+  });
+
+  test('is reported as changed although the response was lost', async ({ page, signIn }) => {
+    const { password } = await signIn();
+    await page.goto('/home/profile?tabToLoad=manage_accounts');
+    await page.locator('#profile-passwordEditBtn').click();
+    await page.getByLabel('Old Password').fill(password);
+    await page.getByLabel('New password').fill('Sunrise-27');
+    await page.getByLabel('Confirm password').fill('Sunrise-27');
+    let isOffline = false;
+    await page.route('**/user-pool', async (route, request) => {
+      if (request.headers()['x-amz-target']?.endsWith('ChangePassword')) {
+        await route.fetch();
+        isOffline = true;
+      }
+      return isOffline ? route.abort() : route.fallback();
+    });
+    const save = page.locator('#profile-passwordSaveBtn');
+    await save.click();
+    await expect(page.getByText('technical issues')).toBeVisible();
+
+    await page.unrouteAll();
+    await save.click();
+    await expect(page.getByText('Password updated successfully.')).toBeVisible();
+    await expect(save).toBeHidden();
   });
 });
 

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { clickStream, scrollTo } from './content-steps';
 import { openDocument, pdf, pick } from './document-steps';
 import { type Backend, expect, test } from './fixture';
 import { courseAt, offerUrl, Questionnaire, studentFor } from './questionnaire';
@@ -97,6 +98,16 @@ test.describe('the app’s own messages', () => {
       await button(page, 'Okay, got it').click();
       await page.getByRole('checkbox').check();
       return () => expect(page.getByRole('checkbox')).toBeChecked();
+    },
+    'an institution, which reports one view': async (page, backend) => {
+      await page.evaluate("window.device.open('/home/institution/I101')");
+      const safety = page.getByRole('tab', { name: 'Safety', exact: true });
+      await scrollTo(page, 'app-content-hub', safety);
+      await safety.click();
+      return async () => {
+        await expect(safety).toHaveAttribute('aria-selected', 'true');
+        expect(await clickStream(backend, 'OrlixApp-Student-InstitutionProfile-Viewed')).toHaveLength(1);
+      };
     },
     'the institutions of an event': async (page) => {
       await page.evaluate("window.device.open('/home/events/events-details?eventId=E3')");

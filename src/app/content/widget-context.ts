@@ -8,6 +8,7 @@ import { watchPage } from '@app/core/base/routing/watch-page';
 import { firstInSight, VisibilityService } from '@app/core/base/visibility/visibility.service';
 import type { MicroComponentRequest, MicroComponentResponse } from '@wire/component-data';
 import { injectPageRoute } from './page-route';
+import { PageSlots } from './pages/page-slots';
 
 /** Earlier pages of the history stay in the DOM, hidden, and their components keep running. */
 export const isOnPageInView = (element: Element): boolean =>
@@ -27,6 +28,7 @@ export class WidgetContext {
   private readonly microService = inject(MicroService);
   private readonly router = inject(Router);
   private readonly visibility = inject(VisibilityService);
+  private readonly slots = inject(PageSlots, { optional: true });
 
   /** Also false once the page has replaced this widget with a new one. */
   get isOnPageInView(): boolean {
@@ -40,9 +42,14 @@ export class WidgetContext {
 
   /** The request is cancelled when the widget is destroyed. */
   async ask(request: MicroComponentRequest): Promise<MicroComponentResponse | null> {
-    return answerOf(
-      this.microService.getMicroComponentData(request).pipe(takeUntilDestroyed(this.destroyRef)),
-    );
+    try {
+      return await answerOf(
+        this.microService.getMicroComponentData(request).pipe(takeUntilDestroyed(this.destroyRef)),
+      );
+    } catch (error) {
+      if (this.slots && !this.destroyRef.destroyed) this.slots.hasGaps = true;
+      throw error;
+    }
   }
 
   /** The widget needs a placeholder for this: an empty one has no box and never comes into view. */

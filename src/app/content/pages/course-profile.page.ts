@@ -55,8 +55,6 @@ export class CourseProfilePage extends DetailPage {
   }
 
   override ionViewWillEnter(): void {
-    // Each entry builds the widgets, so a refresh that was due before it has nothing left to do.
-    this.uiUtil.refreshCoursePage.next(false);
     super.ionViewWillEnter();
     // One step back would lead to the enquiry form again.
     if (this.route.query.fromOipFailure)
@@ -66,6 +64,12 @@ export class CourseProfilePage extends DetailPage {
   override ionViewWillLeave(): void {
     super.ionViewWillLeave();
     this.freeBackButton?.();
+  }
+
+  protected override build(): Promise<void> {
+    // A refresh that was due before has nothing left to do.
+    this.uiUtil.refreshCoursePage.next(false);
+    return super.build();
   }
 
   protected override backbtn(): void {

@@ -2,6 +2,7 @@ import { computed, DestroyRef, Directive, ElementRef, inject, signal, viewChild 
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { VisibilityService } from '@app/core/base/visibility/visibility.service';
+import { wasOnlyCovered } from '@app/core/base/routing/only-covered';
 import { StepBack } from '@app/core/base/routing/step-back';
 import { targetPath } from '@app/core/base/routing/watch-page';
 import { UiUtilService } from '@app/core/ui-util.service';
@@ -39,6 +40,7 @@ export abstract class DetailPage {
   private readonly place = new ReadingPlace(this.element, () => this.frame().list().nativeElement);
   protected readonly showsToTop = signal(false);
   private titleWatch?: Subscription;
+  private hasAllWidgets = false;
 
   constructor() {
     this.destroyRef.onDestroy(() => this.place.release());
@@ -48,9 +50,12 @@ export abstract class DetailPage {
     });
   }
 
-  /** Every entry rebuilds the widgets, so that they show what has changed on other pages. */
+  /** Every return from another page rebuilds the widgets, so that they show what has changed there. */
   ionViewWillEnter(): void {
-    this.frame().slots.startVisit();
+    const { slots } = this.frame();
+    const wasCovered = wasOnlyCovered(this.router);
+    if (wasCovered && this.hasAllWidgets && !slots.hasGaps) return;
+    if (!wasCovered) slots.startVisit();
     void this.build();
     void this.place.restore(this.frame().content());
     this.watchTitle();
@@ -67,12 +72,16 @@ export abstract class DetailPage {
 
   protected async build(): Promise<void> {
     const { pageKey, code, moduleType, registry } = this.settings;
-    const { lacksLayout } = this.frame();
+    const { lacksLayout, slots } = this.frame();
     const modules = this.uiUtil.getModuleData(pageKey, code, moduleType);
     lacksLayout.set(false);
+    slots.hasGaps = false;
+    this.hasAllWidgets = false;
     const path = targetPath(this.router);
-    await this.host().renew(modules, registry, { hasLeft: () => targetPath(this.router) !== path });
+    const hasLeft = () => targetPath(this.router) !== path;
+    await this.host().renew(modules, registry, { hasLeft });
     lacksLayout.set(!(await modules));
+    this.hasAllWidgets = !lacksLayout() && !hasLeft();
   }
 
   /** The to-top button shows while the title block is out of view. */

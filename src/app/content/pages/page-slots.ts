@@ -20,6 +20,8 @@ export class PageSlots {
   readonly footer = signal<TemplateRef<unknown>[]>([]);
   /** The student wants the whole page loaded again after a failure. */
   readonly retried = new Subject<void>();
+  /** A request of a widget has failed since the page was last built. Some widgets then show nothing. */
+  hasGaps = false;
 
   /** For reports of a view. "Try again" and a refresh create the widgets anew, but the student has not come again. */
   isFirst(report: string): boolean {

@@ -11,12 +11,13 @@ import {
 } from '@app/core/base/forms/new-password.component';
 import { isValid } from '@app/core/base/forms/validity';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
+import { SharedOverlay } from '@app/core/base/overlay/loading-overlay';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { local } from '@app/core/base/storage/text-store';
 import { poolError } from '@app/core/student/identity/pool-error';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { UiUtilService } from '@app/core/ui-util.service';
-import { IdentityClient } from '@app/platform/identity/identity-client';
+import { IdentityClient, PoolError } from '@app/platform/identity/identity-client';
 import { ErrorLine } from '@app/ui/error-line';
 import { NextKey } from '@app/ui/next-key.directive';
 import { PasswordField } from '@app/ui/password-field';
@@ -47,6 +48,7 @@ export class PasswordComponent {
   readonly componentData = input<ComponentData>();
 
   private readonly identity = inject(IdentityClient);
+  private readonly overlay = inject(SharedOverlay);
   private readonly uiUtil = inject(UiUtilService);
   private readonly analytics = inject(AnalyticsService);
 
@@ -61,6 +63,8 @@ export class PasswordComponent {
   protected readonly passwordError = signal(false);
   protected readonly passwordsDiffer = signal(false);
   private readonly checks = new NewestOnly();
+  /** The new password whose change got no response. */
+  private maybeSet?: string;
 
   protected readonly submitForm = oneAtATime(async () => {
     this.analytics.track(profileReports.passwordSave);
@@ -69,13 +73,14 @@ export class PasswordComponent {
     this.passwordsDiffer.set(newPassword !== confirmPassword);
     if (this.passwordsDiffer()) return;
     try {
-      await this.identity.changePassword(oldPassword, newPassword);
+      await this.overlay.during(() => this.change(oldPassword, newPassword));
     } catch (error) {
       return this.explain(error);
     }
     // A check that is still running would now find the old password wrong.
     this.checks.cancel();
     this.passwordError.set(false);
+    this.maybeSet = undefined;
     this.editSaveFlag.set(false);
     this.passwordForm.reset();
     await this.uiUtil.showToast('Password updated successfully.');
@@ -85,6 +90,26 @@ export class PasswordComponent {
     void inject(KeyValueStorage)
       .get('loginType')
       .then((loginType) => this.hasPassword.set(loginType === 'email'));
+  }
+
+  /**
+   * After a lost response the password may have been changed, and the user pool refuses the old one: then the new one is
+   * tried.
+   */
+  private async change(oldPassword: string, newPassword: string): Promise<void> {
+    try {
+      await this.identity.changePassword(oldPassword, newPassword);
+    } catch (error) {
+      if (error instanceof PoolError && error.code === 'NetworkError') this.maybeSet = newPassword;
+      if (this.maybeSet !== newPassword || !(await this.isCurrent(newPassword))) throw error;
+    }
+  }
+
+  private isCurrent(password: string): Promise<boolean> {
+    return this.identity.checkPassword(local.get('displayUid') ?? '', password).then(
+      () => true,
+      () => false,
+    );
   }
 
   private async explain(error: unknown): Promise<void> {

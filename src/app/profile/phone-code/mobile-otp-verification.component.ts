@@ -17,7 +17,7 @@ import { UiUtilService } from '@app/core/ui-util.service';
 import { UtilityService } from '@app/core/utility.service';
 import type { PhoneScreen, VerifiedBefore } from '@app/core/flows/verification/phone-change';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
-import { IdentityClient } from '@app/platform/identity/identity-client';
+import { IdentityClient, PoolError } from '@app/platform/identity/identity-client';
 import { CodeField } from '@app/ui/code-field';
 import { ErrorLine } from '@app/ui/error-line';
 import { MessageView } from '@app/ui/message-view';
@@ -58,6 +58,7 @@ export class MobileOtpVerificationComponent implements OnInit {
   protected readonly code = signal('');
   protected readonly validOTP = signal(true);
   protected readonly verifying = signal(false);
+  private isAnswerLost = false;
   protected readonly verifyStatus = signal(false);
   protected readonly complete = computed(() => /^\d{6}$/.test(this.code()));
   protected readonly hiddenNumber = computed(
@@ -81,7 +82,7 @@ export class MobileOtpVerificationComponent implements OnInit {
     this.report([phoneCodeReports.verify, enquiryReport(local.get('fromPageName')) ?? {}]);
     this.verifying.set(true);
     try {
-      await this.identity.verifyAttribute('phone_number', this.code());
+      await this.verify();
       this.verifyStatus.set(true);
       this.reportFor(phoneCodeReports.accepted);
     } catch (error) {
@@ -133,6 +134,27 @@ export class MobileOtpVerificationComponent implements OnInit {
 
   protected async home(): Promise<void> {
     await this.closeWith();
+  }
+
+  /** A code works only once. After a lost response the pool refuses it, although the number may be verified. */
+  private async verify(): Promise<void> {
+    const mayBeVerified = this.isAnswerLost;
+    this.isAnswerLost = false;
+    try {
+      await this.identity.verifyAttribute('phone_number', this.code());
+    } catch (error) {
+      this.isAnswerLost = error instanceof PoolError && error.code === 'NetworkError';
+      if (!mayBeVerified || this.isAnswerLost || !(await this.isVerified())) throw error;
+    }
+  }
+
+  /** Until a new number is verified, the account may still have the old one. */
+  private isVerified(): Promise<boolean> {
+    return this.identity.currentUser().then(
+      ({ attributes: { phone_number, phone_number_verified } }) =>
+        phone_number_verified === 'true' && Boolean(phone_number?.endsWith(this.phoneNo())),
+      () => false,
+    );
   }
 
   private async explain({ code, message }: { code?: unknown; message?: string }): Promise<void> {

@@ -14,6 +14,7 @@ async function openPopup() {
     async verifyAttribute(_: string, code: string) {
       if (code !== '123456') throw new PoolError('CodeMismatchException', 'No');
     },
+    currentUser: vi.fn(),
     federatedUserId: () => null,
   };
   TestBed.configureTestingModule({
@@ -55,6 +56,27 @@ it('goes on once the code is right', async () => {
   await button('Done').click();
   expect(await result).toBe('otpUpdatedSuccessfully');
 });
+
+it.each([
+  ['+919876543210', 'true', true],
+  ['+919876543210', 'false', false],
+  // The pool may keep the old number until the new one is verified.
+  ['+911111111111', 'true', false],
+])(
+  'after a lost response, with %s on the account (verified: %s), accepts the used code: %s',
+  async (phone_number, phone_number_verified, isAccepted) => {
+    const { identity } = await openPopup();
+    identity.currentUser.mockResolvedValue({ attributes: { phone_number, phone_number_verified } });
+    vi.spyOn(identity, 'verifyAttribute').mockRejectedValueOnce(
+      new PoolError('NetworkError', 'Network error'),
+    );
+    await userEvent.keyboard('654321');
+    await button('Verify').click();
+    await expect.element(page.getByText('Network error')).toBeVisible();
+    await button('Verify').click();
+    await expect.element(isAccepted ? button('Done') : wrong).toBeVisible();
+  },
+);
 
 it('fills the boxes with a pasted code', async () => {
   const { result } = await openPopup();

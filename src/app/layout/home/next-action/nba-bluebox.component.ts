@@ -7,6 +7,7 @@ import {
   type OnInit,
   signal,
 } from '@angular/core';
+import { Router } from '@angular/router';
 import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { UxCamEvents } from '@app/core/tracking/analytics/ux-cam-events';
@@ -14,6 +15,7 @@ import { type ComponentData, componentRequest } from '@app/core/api/component-da
 import { MicroService } from '@app/core/api/component-data/micro.service';
 import { activityDate } from '@app/core/base/dates/date-texts';
 import { DiscoverPageService } from '@app/core/api/discover/discover-page.service';
+import { watchPage } from '@app/core/base/routing/watch-page';
 import { GetUDIDService } from '@app/core/student/identity/get-udid.service';
 import { drawDestination, studyLevelCode } from '@app/core/student/preferences/study-preferences';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
@@ -71,6 +73,7 @@ export class NbaBlueboxComponent implements OnInit {
     const box = this.nbaData();
     return box ? { title: box.title ?? '', text: box.description ?? '' } : undefined;
   });
+  private readonly hasLeft = watchPage(inject(Router));
   private tappedAt = -Infinity;
   private settle = (): void => undefined;
   readonly settled = new Promise<void>((resolve) => (this.settle = resolve));
@@ -114,13 +117,15 @@ export class NbaBlueboxComponent implements OnInit {
       },
     );
     const standing = await this.microService.getComponentContent(request, 'nba-banner/title');
-    if (standing) this.publish(standing);
+    if (standing) void this.publish(standing);
     return standing;
   }
 
-  private publish({ oipCountryEnabled, oipQualFormStatus }: OfferStanding): void {
+  private async publish({ oipCountryEnabled, oipQualFormStatus }: OfferStanding): Promise<void> {
     local.set('oipCountryEnabled', oipCountryEnabled);
     this.uiUtil.zipwayShowhide.next(oipCountryEnabled === 'Y');
+    // The report names the screen, and would count for the page that the student has opened meanwhile.
+    if (await this.hasLeft()) return;
     const button = REPORTED[oipQualFormStatus];
     this.analytics.track({
       uxcamScreen: uxCamScreen.discover,
