@@ -49,9 +49,9 @@ export class DeepLinkNavigator {
     else void this.analytics.referaFriend();
   }
 
-  /** A popup that was open when the student left the app would cover the page. */
+  /** Popups that were open when the student left the app would cover the page. */
   private async show(path: unknown[], extras?: NavigationExtras): Promise<void> {
-    await this.popups.closeTop();
+    await this.popups.closeAll();
     await this.router.navigate(path, { ...extras, info: BY_MESSAGE });
   }
 
