@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { openDocument, pdf, pick } from './document-steps';
 import { type Backend, expect, test } from './fixture';
+import { hold } from './hold';
 import { push, tell } from './message-steps';
 import { onAndroid, pressBack } from './on-android';
 import { courseAt, offerUrl, Questionnaire, studentFor } from './questionnaire';
@@ -142,6 +143,22 @@ test.describe('the app’s own messages', () => {
       await expect(page.getByText('Nicer than ever')).toBeHidden();
       await isUnchanged();
     });
+
+  test('an optional update waits for an upload', async ({ page, signIn, backend }) => {
+    await signIn();
+    await openDocument(page);
+    await pick(page, 'Get started', 'Upload document', [pdf('a.pdf')]);
+    await button(page, 'Next').click();
+    const upload = await hold(page, /storage\/documents/);
+    await button(page, 'Confirm').click();
+    await upload.sent;
+    await comeBack(page, backend, OFFER);
+    // Longer than the quiet moment that the offer waits for.
+    await page.waitForTimeout(2000);
+    await upload.release();
+    await expect(page.getByText('Document uploaded!')).toBeVisible();
+    await expect(page.getByText('Nicer than ever')).toBeVisible();
+  });
 
   for (const name of [
     'filtered courses',
