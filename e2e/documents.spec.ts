@@ -368,6 +368,15 @@ test('still offers the details of a passport after the student has left its scan
   await button(page, 'Confirm details').click();
   await page.clock.fastForward(10_000);
   await expect(page.getByLabel('Given name')).toHaveValue('Amara');
+
+  await page.getByLabel('Surname').fill('Okafor-Bello');
+  await openInApp(page, '/home/events');
+  await openInApp(page, LIST);
+  await page.getByRole('button', { name: /^Passport/ }).click();
+  await button(page, 'Confirm details').click();
+  await page.clock.fastForward(10_000);
+  await expect(page.getByLabel('Surname')).toHaveValue('Okafor-Bello');
+  await expect(page.getByLabel('Given name')).toHaveValue('Amara');
 });
 
 test('keeps picked files and the note when a tab or a message takes the student away', async ({

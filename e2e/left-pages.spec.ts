@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixture';
 import { hold } from './hold';
+import { push, tell } from './message-steps';
 import { onAndroid, pressBack } from './on-android';
 import { studentFor } from './questionnaire';
 import { button } from './steps';
@@ -95,3 +96,25 @@ test('the invitation to verify the e-mail does not open over a page that was ope
   await page.waitForLoadState('networkidle');
   await expect(page.locator('ion-modal')).toHaveCount(0);
 });
+
+for (const [way, leave] of [
+  ['a tapped message', (page) => tell(page, 'click', push('event/', { event_id: 'E1' }))],
+  ['a link', (page) => page.evaluate("window.device.openLink('pathora://app.uvo.example/home/scholarship')")],
+  ['Android’s Back', pressBack],
+] as [string, (page: Page) => Promise<unknown>][])
+  test(`no popup covers the page that ${way} opens, also when one lies over another`, async ({
+    page,
+    signIn,
+    backend,
+  }) => {
+    await onAndroid(page);
+    await signIn(await backend.addStudent(studentFor('Postgraduate')));
+    await page.evaluate("window.device.open('/home/profile')");
+    await button(page, 'Edit Study level').click();
+    await button(page, 'Undergraduate').click();
+    await button(page, 'SAVE').click();
+    await expect(page.locator('ion-alert')).toBeVisible();
+    await leave(page);
+    await expect(page).not.toHaveURL(/profile/);
+    await expect(page.locator('ion-alert, ion-modal')).toHaveCount(0);
+  });

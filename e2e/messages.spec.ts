@@ -135,6 +135,17 @@ test.describe('on a phone', () => {
     expect(await kept(page)).toEqual({});
   });
 
+  test('leaves what a student does before the sign-in as it is', async ({ page }) => {
+    await page.goto('/on-boarding');
+    const choice = page.getByRole('button', { name: 'Canada', exact: true });
+    await choice.click();
+    await tell(page, 'click', push('event/', { event_id: 'E1' }));
+    await expect.poll(() => kept(page)).toEqual({});
+    // A redirect would come with the router's next turn.
+    await page.waitForTimeout(500);
+    await expect(choice).toHaveAttribute('aria-pressed', 'true');
+  });
+
   test('registers for messages with callbacks that exist on the page', async ({ page }) => {
     await page.goto('/');
     const registered = () =>

@@ -196,6 +196,30 @@ test('keeps what was typed, and stores nothing, when a save is refused', async (
   expect(await storedName()).toBe('Amara');
 });
 
+test('keeps what was typed on a new visit while the save of the visit before is under way', async ({
+  page,
+  signIn,
+}) => {
+  await signIn();
+  const open = async () => {
+    await page.evaluate("window.device.open('/home/discover')");
+    await page.evaluate("window.device.open('/home/profile?tabToLoad=manage_accounts')");
+  };
+  await open();
+  await page.getByLabel('First Name').fill('Ngozi');
+  const save = await hold(page, new RegExp(UPDATE));
+  await button(page, 'SAVE').click();
+  await save.sent;
+  await open();
+  await expect(page.getByLabel('First Name')).toHaveValue('Ngozi');
+  await page.getByLabel('Last Name').fill('Bello');
+  await save.release();
+  await expect(page.getByText(SAVED)).toBeVisible();
+  await open();
+  await expect(page.getByLabel('First Name')).toHaveValue('Ngozi');
+  await expect(page.getByLabel('Last Name')).toHaveValue('Bello');
+});
+
 test('saves a number only after its code, then returns to the rewards', async ({ page, backend, signIn }) => {
   const { email } = await signIn(await backend.addStudent({ emailVerified: true }));
   await page.evaluate(() => localStorage.setItem('updateClicked', 'true'));

@@ -2,6 +2,9 @@ import type { Page } from '@playwright/test';
 import { clickStream, scrollTo } from './content-steps';
 import { openDocument, pdf, pick } from './document-steps';
 import { type Backend, expect, test } from './fixture';
+import { hold } from './hold';
+import { push, tell } from './message-steps';
+import { onAndroid, pressBack } from './on-android';
 import { courseAt, offerUrl, Questionnaire, studentFor } from './questionnaire';
 import { button } from './steps';
 
@@ -115,6 +118,12 @@ test.describe('the app’s own messages', () => {
       await institutions.click();
       return () => expect(institutions).toHaveAttribute('aria-selected', 'true');
     },
+    'the events of the rewards': async (page) => {
+      await page.evaluate("window.device.open('/home/zesora-rewards')");
+      const events = page.getByRole('tab', { name: 'Events', exact: true });
+      await events.click();
+      return () => expect(events).toHaveAttribute('aria-selected', 'true');
+    },
     'the code screen of a new password': async (page, backend) => {
       await page.evaluate(() => localStorage.clear());
       await page.goto('/');
@@ -144,5 +153,40 @@ test.describe('the app’s own messages', () => {
       await button(page.locator('app-update-version'), 'Back').click();
       await expect(page.getByText('Nicer than ever')).toBeHidden();
       await isUnchanged();
+    });
+
+  test('an optional update waits for an upload', async ({ page, signIn, backend }) => {
+    await signIn();
+    await openDocument(page);
+    await pick(page, 'Get started', 'Upload document', [pdf('a.pdf')]);
+    await button(page, 'Next').click();
+    const upload = await hold(page, /storage\/documents/);
+    await button(page, 'Confirm').click();
+    await upload.sent;
+    await comeBack(page, backend, OFFER);
+    // Longer than the quiet moment that the offer waits for.
+    await page.waitForTimeout(2000);
+    await upload.release();
+    await expect(page.getByText('Document uploaded!')).toBeVisible();
+    await expect(page.getByText('Nicer than ever')).toBeVisible();
+  });
+
+  for (const name of [
+    'filtered courses',
+    'filtered ambassadors',
+    'the institutions of an event',
+    'the events of the rewards',
+  ])
+    test(`a tapped message and Back leave ${name} unchanged`, async ({ page, signIn, backend }) => {
+      await onAndroid(page);
+      await signIn(await backend.addStudent(studentFor('Postgraduate')));
+      const isUnchanged = await pages[name]?.(page, backend);
+      await tell(page, 'click', push('document-status/', { document_id: 'd1' }));
+      await expect(page).toHaveURL(/dms-inbox-detail/);
+      await pressBack(page);
+      await expect(page).not.toHaveURL(/dms-inbox-detail/);
+      // A page that starts anew does so at once, but its content takes a moment.
+      await page.waitForLoadState('networkidle');
+      await isUnchanged?.();
     });
 });

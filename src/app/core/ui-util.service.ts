@@ -70,8 +70,8 @@ export class UiUtilService extends EventSubjects {
     return this.toasts.show(this.labels.text(key), position, cssClass, durationMs);
   }
 
-  closePopUpMethod(): Promise<void> {
-    return this.popups.closeTop();
+  async closePopUpMethod(): Promise<void> {
+    await this.popups.closeTop();
   }
 
   /** Opens a URL in the in-app browser. Also takes a click event from HTML with links. */

@@ -13,7 +13,7 @@ import type { ComponentData } from '@app/core/api/component-data/component-data'
 import { oneAtATime } from '@app/core/base/async/one-at-a-time';
 import { Timer } from '@app/core/base/async/timer';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
-import { wasOnlyCovered } from '@app/core/base/routing/only-covered';
+import { isBackFromDetour } from '@app/core/base/routing/only-covered';
 import { paths } from '@app/core/base/routing/paths';
 import { local } from '@app/core/base/storage/text-store';
 import { isBlankOrNull } from '@app/core/base/validation/blank';
@@ -157,7 +157,7 @@ export class CourseListPage {
   }
 
   private enter({ moduleToload, param }: Params): void {
-    if (this.feed.pages().loaded() && wasOnlyCovered(this.router)) return;
+    if (this.feed.pages().loaded() && isBackFromDetour(this.router)) return;
     if (moduleToload === 'Recently Viewed') {
       this.uiUtil.setVisibleTabActive('');
       return this.loadInitialCall('recentlyViewed');

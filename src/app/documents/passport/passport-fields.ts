@@ -23,6 +23,7 @@ import { NextKey } from '@app/ui/next-key.directive';
 import { IonInput } from '@ionic/angular/ion-input';
 import type { ConfirmedPassport, ExtractedPassport } from '@wire/documents';
 import { merge } from 'rxjs';
+import { OpenDocument } from '../state/open-document';
 import { NationalityField } from './nationality-field';
 import {
   type Country,
@@ -80,6 +81,7 @@ export class PassportFields implements OnInit {
   private readonly validService = inject(ValidService);
   private readonly dateTimeService = inject(DatePickerService);
   private readonly labels = inject(Labels);
+  private readonly changed = inject(OpenDocument).changedDetails;
 
   private readonly nameValidators = [
     Validators.required,
@@ -125,9 +127,11 @@ export class PassportFields implements OnInit {
   }
 
   ngOnInit(): void {
-    if (!this.extracted()) return;
-    this.passportForm.controls.dateOfExpiry.addValidators(this.validService.passportExpirtDateMsg);
-    this.passportForm.setValue(this.extractedValues());
+    const { controls } = this.passportForm;
+    if (this.extracted()) controls.dateOfExpiry.addValidators(this.validService.passportExpirtDateMsg);
+    this.passportForm.setValue({ ...this.extractedValues(), ...Object.fromEntries(this.changed) });
+    for (const { name } of FIELDS)
+      controls[name].valueChanges.subscribe((value) => this.changed.set(name, value));
   }
 
   submitPassportForm(): void {

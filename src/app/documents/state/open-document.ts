@@ -1,5 +1,6 @@
-import { computed, Injectable, signal } from '@angular/core';
+import { computed, inject, Injectable, signal } from '@angular/core';
 import { onSignOut } from '@app/core/base/event-bus/on-sign-out';
+import { UnsentInput } from '@app/core/base/forms/unsent-input';
 import { local } from '@app/core/base/storage/text-store';
 import type { ConfirmedPassport, DocumentTypeEntry } from '@wire/documents';
 
@@ -19,6 +20,9 @@ export class OpenDocument {
   readonly lacksDetails = computed(
     () => Boolean(this.unconfirmed()) && this.unconfirmed() === this.entry()?.documentName,
   );
+
+  /** What the student has changed in the passport's details and not confirmed yet, by field. */
+  readonly changedDetails = inject(UnsentInput).of<string>('passport');
 
   constructor() {
     onSignOut(() => {

@@ -8,9 +8,10 @@ import {
   ViewContainerRef,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { ActivatedRoute, type Params, type Routes } from '@angular/router';
+import { ActivatedRoute, type Params, Router, type Routes } from '@angular/router';
 import { PageModules } from '@app/core/api/component-data/page-modules';
 import { NewestOnly } from '@app/core/base/async/newest-only';
+import { isBackFromDetour } from '@app/core/base/routing/only-covered';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { LoadFailedComponent } from '@app/core/flows/load-failed/load-failed.component';
 import { RewardsGate } from '@app/core/flows/legal/rewards-gate';
@@ -42,24 +43,29 @@ export class ZesoraRewardsPage {
   private readonly gate = inject(RewardsGate);
   private readonly storage = inject(KeyValueStorage);
   private readonly analytics = inject(AnalyticsService);
+  private readonly router = inject(Router);
 
   private readonly dynamicVCf = viewChild.required('dynamicVCf', { read: ViewContainerRef });
   private readonly host = computed(() => new ModuleHost(this.dynamicVCf()));
   private readonly decisions = new NewestOnly();
   private query: Params = {};
   private isInView = false;
+  private isBuilt = false;
   protected readonly failed = signal(false);
 
   constructor() {
     const queries = inject(ActivatedRoute).queryParams.pipe(takeUntilDestroyed());
     queries.subscribe((query) => {
+      // The same query comes again when a page above the tab bar closes, before `ionViewWillEnter`.
+      const isOther = JSON.stringify(query) !== JSON.stringify(this.query);
       this.query = query;
-      if (this.isInView) void this.decide();
+      if (this.isInView && isOther) void this.decide();
     });
   }
 
   ionViewWillEnter(): void {
     this.isInView = true;
+    if (this.isBuilt && isBackFromDetour(this.router)) return;
     void this.decide();
   }
 
@@ -70,6 +76,7 @@ export class ZesoraRewardsPage {
 
   protected async decide(): Promise<void> {
     const isNewest = this.decisions.start();
+    this.isBuilt = false;
     this.failed.set(false);
     const { isInbox } = this.query;
     const entry = rewardsEntry(this.query, await this.storage.get('countryCode'));
@@ -86,6 +93,7 @@ export class ZesoraRewardsPage {
     const modules = await this.pageModules.getModuleData(`app-page-${entry}`, '', entry);
     if (isNewest()) this.failed.set(!modules);
     await this.host().mount(build, modules ?? [], this.registry.getKestrinZesoraModules());
+    this.isBuilt = isNewest() && !this.failed();
   }
 }
 

@@ -23,6 +23,7 @@ export class PersonalDetailsForm {
   /** The backend's values of the fields other than the phone number; undefined until they have arrived. */
   private readonly stored = signal<Record<string, string> | undefined>(undefined);
   private readonly unsent = inject(UnsentInput).of<string>('personal details');
+  private sent = new Map<string, string>();
   private readonly typedNames = toSignal(this.names.valueChanges, { initialValue: this.names.value });
 
   private readonly shown = computed<Record<string, string>>(() => ({
@@ -77,9 +78,10 @@ export class PersonalDetailsForm {
     return hasUnsent;
   }
 
+  /** The student may have opened the page again during the save, and changed something else there. */
   saved(): void {
     this.stored.set(this.shown());
-    this.unsent.clear();
+    for (const [name, value] of this.sent) if (this.unsent.get(name) === value) this.unsent.delete(name);
   }
 
   setEditable(editable: boolean): void {
@@ -88,6 +90,7 @@ export class PersonalDetailsForm {
   }
 
   change(): ProfileChange {
+    this.sent = new Map(this.unsent);
     return {
       studentBaseInfo: {
         ...this.names.getRawValue(),

@@ -36,12 +36,12 @@ export class BackButton {
   }
 
   private press(): void {
-    void this.popups.closeTop();
     const action = backAction({
       url: this.router.url,
       hasModal: this.popups.hasModal,
       uploadSuccess: local.get('uploadSuccess'),
     });
+    void (action === 'none' ? this.popups.closeTop() : this.popups.closeAll());
     if ((action === 'step' || action === 'exit') && !this.network.online) this.say('commonPage.noConnection');
     else this.act(action);
   }

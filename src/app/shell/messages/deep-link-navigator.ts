@@ -6,6 +6,7 @@ import { ClickStreamEventTypes } from '@app/core/tracking/analytics/click-stream
 import { Popups } from '@app/core/base/overlay/popups';
 import { BY_MESSAGE } from '@app/core/base/routing/opened-by-message';
 import { paths } from '@app/core/base/routing/paths';
+import { isSignedIn } from '@app/core/student/identity/signed-in';
 import { noteEnquirySource } from '@app/core/flows/verification/open-enquiry';
 import { type MessagePage, pageOfInbox, pageOfPush } from './message-pages';
 import type { TappedMessage } from './tapped-message';
@@ -49,9 +50,11 @@ export class DeepLinkNavigator {
     else void this.analytics.referaFriend();
   }
 
-  /** A popup that was open when the student left the app would cover the page. */
+  /** Popups that were open when the student left the app would cover the page. */
   private async show(path: unknown[], extras?: NavigationExtras): Promise<void> {
-    await this.popups.closeTop();
+    // The guard would lead from a half-filled sign-up or a new password to the welcome screen.
+    if (!isSignedIn()) return;
+    await this.popups.closeAll();
     await this.router.navigate(path, { ...extras, info: BY_MESSAGE });
   }
 

@@ -7,8 +7,12 @@ const POLL_MS = 200;
 /** Long enough to span the gap between two requests of one flow, or between a popup and what follows it. */
 const QUIET_MS = 1000;
 
-/** Ionic removes closed popups from the document, but keeps the menu. */
-const COVERS = 'ion-modal, ion-alert, ion-popover, ion-action-sheet, ion-loading, ion-menu.show-menu';
+/**
+ * Ionic removes closed popups from the document, but keeps the menu. The splash stands for an upload, whose transfer is
+ * not among the pending requests.
+ */
+const COVERS =
+  'ion-modal, ion-alert, ion-popover, ion-action-sheet, ion-loading, ion-menu.show-menu, app-upload-splash';
 
 const isBusy = (router: Router): boolean =>
   !router.navigated ||

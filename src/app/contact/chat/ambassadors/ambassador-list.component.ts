@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { P2pChatService } from '@app/core/api/chat/p2p-chat.service';
-import { wasOnlyCovered } from '@app/core/base/routing/only-covered';
+import { isBackFromDetour } from '@app/core/base/routing/only-covered';
 import { paths } from '@app/core/base/routing/paths';
 import { local } from '@app/core/base/storage/text-store';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
@@ -124,7 +124,7 @@ export class AmbassadorListComponent {
 
   /** Runs on every entry. A list that has just been filtered survives one return. */
   private triggerAmbassadorList(): void {
-    if (this.search.list().loaded() && wasOnlyCovered(this.router)) return;
+    if (this.search.list().loaded() && isBackFromDetour(this.router)) return;
     const keepsEntries = local.get('p2pBackBtn') === 'true' && this.search.list().loaded();
     if (!keepsEntries)
       void this.search.start(chatHomeQuery(this.router.routerState.snapshot.root.queryParams));

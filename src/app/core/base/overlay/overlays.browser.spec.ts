@@ -81,7 +81,7 @@ it('opens one popup for two quick taps, and another one after it has closed', as
 it('closes stacked popups', async () => {
   const results = [await popups().showModal(Terms, { label: 'Terms' })];
   results.push(await popups().showModal(MoreTerms, { label: 'More terms' }));
-  await popups().closeModals();
+  await popups().closeAll();
   expect(await popups().isModalOpen()).toBe(false);
   expect(await Promise.all(results.map(({ result }) => result))).toEqual([undefined, undefined]);
 });

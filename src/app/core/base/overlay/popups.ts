@@ -206,15 +206,13 @@ export class Popups {
     return Boolean(await (await this.controllers.modals()).getTop());
   }
 
-  /** Closes every modal, the topmost first. */
-  async closeModals(): Promise<void> {
-    const modals = await this.controllers.modals();
-    for (let top = await modals.getTop(); top; top = await modals.getTop())
-      if (!(await top.dismiss())) return;
+  /** Closes every popup, the topmost first, where another page opens: they would cover it. */
+  async closeAll(): Promise<void> {
+    while (await this.closeTop());
   }
 
-  /** Closes the topmost overlay: a popover, else an alert, else a modal. */
-  async closeTop(): Promise<void> {
+  /** Closes the topmost popup: a popover, else an alert, else a modal. Resolves with false if there is none. */
+  async closeTop(): Promise<boolean> {
     // Ionic can't close a modal that is still opening.
     await Promise.allSettled([...this.open].map(({ shown }) => shown));
     const [popovers, alerts, modals] = await Promise.all([
@@ -223,6 +221,6 @@ export class Popups {
       this.controllers.modals(),
     ]);
     const top = (await popovers.getTop()) ?? (await alerts.getTop()) ?? (await modals.getTop());
-    await top?.dismiss('closeByBackButton');
+    return (await top?.dismiss('closeByBackButton')) ?? false;
   }
 }

@@ -1,11 +1,20 @@
-import type { Router } from '@angular/router';
+import type { Navigation, Router } from '@angular/router';
+import { BY_MESSAGE } from './opened-by-message';
 import { isStatusPage } from './paths';
+
+/** The navigation to the page that Back has just closed. */
+function closedByBack(router: Router): Navigation | null {
+  const last = router.lastSuccessfulNavigation();
+  return last?.trigger === 'popstate' ? last.previousNavigation : null;
+}
 
 /**
  * Whether a status page has just closed, so that the page in view was only covered by it. Such a page still shows what
  * the student has left: entering it does not start it anew, unless it has failed to load.
  */
-export function wasOnlyCovered(router: Router): boolean {
-  const last = router.lastSuccessfulNavigation();
-  return last?.trigger === 'popstate' && isStatusPage(String(last.previousNavigation?.finalUrl ?? ''));
-}
+export const wasOnlyCovered = (router: Router): boolean =>
+  isStatusPage(String(closedByBack(router)?.finalUrl ?? ''));
+
+/** The same for the page of a tapped message too. A list that can change from there has to load again instead. */
+export const isBackFromDetour = (router: Router): boolean =>
+  wasOnlyCovered(router) || closedByBack(router)?.extras.info === BY_MESSAGE;

@@ -18,7 +18,7 @@ async function setUp(signOut: () => Promise<void>) {
   const overlay = { show: vi.fn(), hide: vi.fn() };
   const identity = { signOut: vi.fn(signOut), forgetSession: vi.fn() };
   const router = { navigateByUrl: vi.fn(async () => true), events: NEVER };
-  const popups = { closeModals: vi.fn(async () => undefined), closeTop: vi.fn() };
+  const popups = { closeAll: vi.fn() };
   TestBed.configureTestingModule({
     providers: [
       { provide: SessionOverlay, useValue: overlay },
@@ -50,7 +50,7 @@ it.each<[string, LogoutMode | undefined, () => Promise<void>]>([
   expect(identity.signOut).toHaveBeenCalledWith({ global: true });
   expect(overlay.show).toHaveBeenCalledTimes(mode === 'false' ? 0 : 1);
   expect(router.navigateByUrl).toHaveBeenCalledWith('/', { replaceUrl: true });
-  expect(popups.closeModals).toHaveBeenCalled();
+  expect(popups.closeAll).toHaveBeenCalled();
   expect(Object.keys(localStorage).sort()).toEqual(kept(localKeys, 'device').sort());
   expect(Object.keys(sessionStorage).sort()).toEqual(kept(sessionKeys, 'device').sort());
   expect(await storage.get('UserPreferences')).toBeNull();

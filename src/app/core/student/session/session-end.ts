@@ -73,8 +73,7 @@ export class SessionEnd {
   private async closeScreens(): Promise<void> {
     await this.pageStack.restart();
     // The session can end while a popup is open, which would go on covering the welcome screen.
-    await this.popups.closeModals();
-    await this.popups.closeTop();
+    await this.popups.closeAll();
   }
 
   private async signOutEverywhere(): Promise<void> {

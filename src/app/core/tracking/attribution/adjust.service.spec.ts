@@ -16,7 +16,7 @@ function setUp() {
   const router = { navigateByUrl: vi.fn() };
   const sheet = { share: vi.fn(async () => ({ app: 'mail' })) };
   const analytics = { track: vi.fn() };
-  const popups = { closeTop: vi.fn(() => Promise.resolve()) };
+  const popups = { closeAll: vi.fn(() => Promise.resolve()) };
   TestBed.configureTestingModule({
     providers: [
       provideHttpClient(),
@@ -48,12 +48,12 @@ it('opens a link at once for a signed-in student, in place of an open popup', as
   const { service, opened$, router, popups } = setUp();
   for (const key of ['displayUid', 'student_uuid', 'cognito_uuid'] as const) local.set(key, 'x');
   service.setupDeepLink();
-  popups.closeTop.mockImplementation(async () => expect(router.navigateByUrl).not.toHaveBeenCalled());
+  popups.closeAll.mockImplementation(async () => expect(router.navigateByUrl).not.toHaveBeenCalled());
   opened$.next(link);
   await vi.waitFor(() =>
     expect(router.navigateByUrl).toHaveBeenCalledExactlyOnceWith('/home/scholarship?id=1'),
   );
-  expect(popups.closeTop).toHaveBeenCalledTimes(1);
+  expect(popups.closeAll).toHaveBeenCalledTimes(1);
   expect(local.get('adjustURL')).toBeNull();
 });
 

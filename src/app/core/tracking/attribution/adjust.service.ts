@@ -97,9 +97,9 @@ export class AdjustService {
     else local.set('adjustURL', route);
   }
 
-  /** A popup that was open when the student left the app would cover the page. */
+  /** Popups that were open when the student left the app would cover the page. */
   private async show(route: string): Promise<void> {
-    await this.popups.closeTop();
+    await this.popups.closeAll();
     await this.router.navigateByUrl(route);
   }
 }
