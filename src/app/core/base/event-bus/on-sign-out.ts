@@ -32,10 +32,8 @@ export function onSignOut(reset: () => unknown): void {
 
 /** At sign-out, puts every `BehaviorSubject` field of a service back to the value that it has now. For its constructor. */
 export function resetSubjectsOnSignOut(service: object): void {
-  for (const subject of Object.values(service)) {
-    if (!(subject instanceof BehaviorSubject)) continue;
-    // Copies, because some listeners change the object that they are given.
-    const initial: unknown = structuredClone(subject.value);
-    onSignOut(() => subject.next(structuredClone(initial)));
-  }
+  const subjects = Object.values(service).filter((field) => field instanceof BehaviorSubject);
+  // Copies, because some listeners change the object that they are given.
+  const initial = structuredClone(subjects.map(({ value }): unknown => value));
+  onSignOut(() => subjects.forEach((subject, index) => subject.next(structuredClone(initial[index]))));
 }
