@@ -9,6 +9,10 @@ const { values } = parseArgs({
 
 const backend = await createBackend({ app: values.app && resolve(values.app) });
 // This machine only: the sample accounts have known passwords.
-const url = await backend.listen({ port: Number(values.port), host: 'localhost' });
+await backend.listen({ port: Number(values.port), host: 'localhost' });
 readMessages((to, text) => console.log(`Message to ${to}: ${text}`));
-console.log(`Listening at ${url}`);
+console.log(
+  values.app
+    ? `\nOpen http://localhost:${values.port} and sign in as amara@example.com with the password Horizon-26.\n`
+    : `The local backend is ready on port ${values.port}.`,
+);

@@ -22,7 +22,8 @@ function hours(daysFromNow: number, start: string, end: string): [string, string
   return [`${day}T${start}:00Z`, `${day}T${end}:00Z`];
 }
 
-const nextYear = new Date().getFullYear() + 1;
+/** The year of the next 30 December that is at least four weeks away. */
+const fairYear = daysAgo(-29).getFullYear();
 const inCountry = (code: string) => institutions.filter(({ country }) => country === code);
 
 export const events: SampleEvent[] = [
@@ -55,7 +56,7 @@ export const events: SampleEvent[] = [
     name: 'New Year study fair',
     type: 'Hybrid Event',
     picture: 'event-fair',
-    dates: [`${nextYear}-12-30T04:30:00Z`, `${nextYear + 1}-01-02T11:30:00Z`],
+    dates: [`${fairYear}-12-30T04:30:00Z`, `${fairYear + 1}-01-02T11:30:00Z`],
     about:
       '<p>Our largest fair, with institutions from six countries. Come to the hall or join the talks from home.</p><p>See the <a href="https://events.example.com/new-year-fair">programme</a> before you come.</p>',
     venue: { name: 'City Arena', street: '2 Stadium Road', district: 'Pragati Vihar', city: 'Delhi' },

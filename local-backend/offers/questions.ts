@@ -67,6 +67,7 @@ const degreeDetails = (country: string): OipFormQuestion[] => [
   question(202, `${ACADEMIC}.institution`, 'AJAX', 'Where did you study?', {
     options: institutionsIn(country),
     defaultValue: 'Name of your institution',
+    helpText: 'Type "uni" to see some examples.',
     maxLength: 100,
   }),
   question(203, `${ACADEMIC}.studyStatus`, 'SELECT_BOX', 'Have you finished your degree?', {

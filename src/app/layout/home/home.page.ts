@@ -50,6 +50,7 @@ export class HomePage implements OnInit, AfterViewInit {
 
   private readonly container = viewChild.required('widgets', { read: ViewContainerRef });
   private readonly host = computed(() => new ModuleHost(this.container()));
+  /** From the student's record, which `StudentDetails` loads from the backend. */
   protected readonly firstName = inject(FirstName);
   private isNew = true;
   protected readonly icons = { searchOutline };

@@ -25,8 +25,8 @@ const STARTS_BEFORE_ASKING = 3;
 const ASK_AGAIN_AFTER_DAYS = 28;
 
 /**
- * Asks students what they think of the app. Only the store's own dialog is used, after an offer or a message about one;
- * nothing opens the alert of `ask`.
+ * The rating prompt. Only the store's own dialog is used, on a phone, after an offer or a message about one; nothing
+ * opens the alert of `ask`.
  */
 @Injectable({ providedIn: 'root' })
 export class Reviews {
