@@ -356,6 +356,7 @@ test('tells a student who lost the network that the passport was not read', asyn
   await expect(page.locator('ion-tab-bar')).toBeVisible();
 });
 
+<<<<<<< HEAD
 test('still offers the details of a passport after the student has left its scan', async ({
   page,
   signIn,
@@ -378,6 +379,22 @@ test('still offers the details of a passport after the student has left its scan
   await expect(page.getByLabel('Surname')).toHaveValue('Okafor-Bello');
   await expect(page.getByLabel('Given name')).toHaveValue('Amara');
 });
+=======
+for (const [way, leave] of [
+  ['has left its scan', (page: Page) => openInApp(page, '/home/events')],
+  ['has restarted the app', (page: Page) => page.goto('/home/events')],
+] as const)
+  test(`still offers the details of a passport after the student ${way}`, async ({ page, signIn }) => {
+    await signIn();
+    await startPassport(page);
+    await leave(page);
+    await openInApp(page, LIST);
+    await page.getByRole('button', { name: /^Passport/ }).click();
+    await button(page, 'Confirm details').click();
+    await page.clock.fastForward(10_000);
+    await expect(page.getByLabel('Given name')).toHaveValue('Amara');
+  });
+>>>>>>> h5
 
 test('keeps picked files and the note when a tab or a message takes the student away', async ({
   page,

@@ -6,7 +6,7 @@ import { reported } from './click-stream';
 import { type Backend, expect, test as base } from './fixture';
 import { hold } from './hold';
 import { push, tell } from './message-steps';
-import { onAndroid } from './on-android';
+import { onAndroid, pressBack } from './on-android';
 import { checkScreen } from './page-checks';
 import { courseAt, offerUrl, Questionnaire, savesOf, SHOW_FORM, studentFor, SUBMIT } from './questionnaire';
 
@@ -489,6 +489,31 @@ test('after a tapped message the check goes on at its slide, with the decision t
   await decision.release();
   await page.goBack();
   await form.sees("Congratulations! You're eligible!");
+});
+
+test('a student who goes back before the decision still learns of the offer', async ({
+  page,
+  form,
+  open,
+}) => {
+  await onAndroid(page);
+  await open(MASTERS, undefined, graduateRecord());
+  await expect(form.button('Get started')).toBeVisible();
+  await page.goBack();
+  await expect(form.button('Get started')).toHaveCount(0);
+  await page.evaluate(`window.device.open(${JSON.stringify(offerUrl(MASTERS, 'COMPLETED'))})`);
+  await form.button('PROCEED').click();
+  await form.choose('When would you like to start', 'September 2027');
+  await form.next('Which country issued');
+  await form.acceptTerms();
+  const decision = await hold(page, new RegExp(SUBMIT), 'DETAILED_SAVE');
+  await form.button('Check if I am eligible').click();
+  await decision.sent;
+  await pressBack(page);
+  await expect(mainAction(page, 'Check if I can get in')).toBeVisible();
+  await decision.release();
+  await expect(page.locator('ion-toast', { hasText: 'You have an offer in principle' })).toBeVisible();
+  await expect(mainAction(page, 'View Offer')).toBeVisible();
 });
 
 test('a refused student who moves on at once still learns that the enquiry was sent', async ({

@@ -128,6 +128,31 @@ test('new test results survive a response from before they were saved', async ({
     });
 });
 
+test.describe('An answer whose save has failed', () => {
+  test.use({ expectedErrors: [/status of 500/] });
+
+  test('is saved when the student leaves, or they learn that it was not', async ({ page, backend }) => {
+    const form = new Questionnaire(page);
+    const card = page.locator('app-english-language-test');
+    const chooseTest = async (name: string, failures: number) => {
+      await page.locator('#profile-englishTestEditBtn').click();
+      await form.sees('Which English test');
+      await backend.stub({ path: SUBMIT, status: 500, times: failures });
+      await form.choose('Which English test', name);
+      await form.sees('What is your');
+      await page.goBack();
+      await expect(card).toBeVisible();
+    };
+    await openEducation(page);
+    await chooseTest('TOEFL', 1);
+    await expect(card).toContainText('TOEFL');
+    await expect.poll(() => savesOf(backend, 'SINGLE_FIELD_SAVE')).toHaveLength(2);
+
+    await chooseTest('IELTS', 2);
+    await expect(page.locator('ion-toast', { hasText: 'Your last answers weren’t saved' })).toBeVisible();
+  });
+});
+
 test('the profile shows the test results whose save was under way when the student came back', async ({
   page,
 }) => {

@@ -75,6 +75,32 @@ test('offers a counsellor when the grades match no course', async ({ page, backe
   await expect(page).toHaveURL(/enquire-form\?isTivrel=true&pageType=tivrel_unfortunate_page/);
 });
 
+test.describe('A failed request', () => {
+  test.use({ expectedErrors: [/status of 500/] });
+  const operation = { path: 'get-component-data', inBody: 'matched-courses' };
+
+  test('is no verdict on the grades, and can be repeated', async ({ page, backend, signIn }) => {
+    await signIn(await postgraduate(backend, graduateRecord()));
+    const tryAgain = page.getByRole('button', { name: 'Try again' });
+    const cards = page.locator('app-matched-course');
+    await backend.stub({ ...operation, status: 500 });
+    await backend.stub({ ...operation, body: {} });
+    await page.goto('/home/zipway');
+    for (let failures = 1; failures <= 2; failures++) {
+      await expect(tryAgain).toBeVisible(MATCHING);
+      await expect(page.locator('app-no-match')).toHaveCount(0);
+      expect(await polls(backend)).toHaveLength(failures);
+      await tryAgain.click();
+    }
+    await expect(cards).toHaveCount(5, MATCHING);
+
+    await backend.stub({ ...operation, status: 500 });
+    await page.getByRole('button', { name: 'See More' }).click();
+    await tryAgain.click();
+    await expect(cards).toHaveCount(10);
+  });
+});
+
 test('removes the list, and so its polling, when the student leaves the tab', async ({
   page,
   backend,

@@ -110,7 +110,7 @@ export class PassportFormComponent implements OnInit {
         this.progressBarValue.set(fraction),
       ));
     this.stage.set(isUploaded ? 'scanning' : 'failed');
-    if (isUploaded) this.openDocument.unconfirmed.set(name);
+    if (isUploaded) this.openDocument.setUnconfirmed(name);
     if (!isUploaded || this.destroyRef.destroyed) return;
     timer(SCAN_MS)
       .pipe(
@@ -147,7 +147,7 @@ export class PassportFormComponent implements OnInit {
 
   private show(extraction: Extraction): void {
     this.stage.set(extraction.kind);
-    if (extraction.kind !== 'form') return this.openDocument.unconfirmed.set(undefined);
+    if (extraction.kind !== 'form') return this.openDocument.setUnconfirmed(undefined);
     void this.getCountryList();
     this.extracted.set(extraction.passport);
     this.owesAlert = !extraction.passport;

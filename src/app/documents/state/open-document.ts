@@ -16,7 +16,7 @@ export class OpenDocument {
   /** From the passport form to the confirm page. Not navigation state, which the browser's history would keep. */
   readonly passportForm = signal<ConfirmedPassport | null>(null);
   /** The name of the passport that is uploaded, but whose details the student has not confirmed yet. */
-  readonly unconfirmed = signal<string | null | undefined>(undefined);
+  private readonly unconfirmed = signal(local.get('unconfirmedPassport'));
   readonly lacksDetails = computed(
     () => Boolean(this.unconfirmed()) && this.unconfirmed() === this.entry()?.documentName,
   );
@@ -28,13 +28,19 @@ export class OpenDocument {
     onSignOut(() => {
       this.current.set(null);
       this.passportForm.set(null);
-      this.unconfirmed.set(undefined);
+      this.setUnconfirmed(undefined);
     });
   }
 
   open(entry: DocumentTypeEntry): void {
     this.passportForm.set(null);
     this.store(entry);
+  }
+
+  setUnconfirmed(name: string | null | undefined): void {
+    this.unconfirmed.set(name ?? null);
+    if (name) local.set('unconfirmedPassport', name);
+    else local.remove('unconfirmedPassport');
   }
 
   update(changes: DocumentTypeEntry): void {

@@ -110,7 +110,7 @@ export class ConfrimDoucmentUploadComponent {
         (await answerOf(this.uploadService.upDatePassportDetails(passport, this.note()))) ?? {};
       const isTooLate =
         message?.message === 'Counsellor already updated the details' || message?.status === 400;
-      this.openDocument.unconfirmed.set(undefined);
+      this.openDocument.setUnconfirmed(undefined);
       this.openDocument.changedDetails.clear();
       // After Back, the student is correcting the details, and will confirm them again.
       if (this.destroyRef.destroyed) return;

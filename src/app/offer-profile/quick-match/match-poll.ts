@@ -8,6 +8,7 @@ import { EventSubjects } from '@app/core/base/event-bus/event-subjects';
 import { onSignOut } from '@app/core/base/event-bus/on-sign-out';
 import { targetPath } from '@app/core/base/routing/watch-page';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
+import { ExpectedFailure } from '@app/platform/expected-failure';
 import type { FunctionalUserAttributes } from '@wire/user-flags';
 import { afterAnswer, type RequestMode, startState } from './match-state';
 
@@ -24,6 +25,8 @@ export class MatchPoll {
 
   readonly state = signal(startState(''));
   readonly loadingMore = signal(false);
+  /** The last request failed: nobody knows whether there are (more) matches. */
+  readonly failed = signal<RequestMode | null>(null);
 
   private source?: { data: ComponentData; budget: number; intervalSeconds: number };
   private readonly timer = new Timer();
@@ -46,6 +49,18 @@ export class MatchPoll {
 
   async seeMore(): Promise<void> {
     if (this.state().next !== 'seeMore') return;
+    await this.loadMore();
+  }
+
+  async retry(): Promise<void> {
+    const mode = this.failed();
+    this.failed.set(null);
+    if (mode === 'seeMore') return this.loadMore();
+    this.state.update((state) => ({ ...state, isMatching: !state.courses.length }));
+    if (mode) await this.getZipwayCoursesData(mode);
+  }
+
+  private async loadMore(): Promise<void> {
     this.loadingMore.set(true);
     await this.getZipwayCoursesData('seeMore');
     this.loadingMore.set(false);
@@ -76,11 +91,13 @@ export class MatchPoll {
       const name = data.moduleData[0]?.['component-name'];
       const answer = await this.microService.getComponentContent(request, 'matched-courses', name);
       if (this.isStopped) return;
+      if (!answer?.isPaginationNeeded) throw new ExpectedFailure('The response has no matches');
       this.state.update((state) => afterAnswer(state, answer, mode, budget));
       this.events.zipwayCoursesLength.next(this.state().courses.length > 0);
       if (this.state().next === 'poll') this.pollIn(intervalSeconds);
     } catch (error) {
       reportFailure('Loading the matched courses', error);
+      this.failed.set(mode);
       this.state.update((state) => ({ ...state, isMatching: false }));
     }
   }

@@ -17,6 +17,7 @@ import { paths, routeTo } from '@app/core/base/routing/paths';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { local, session } from '@app/core/base/storage/text-store';
 import { isBlankOrNull } from '@app/core/base/validation/blank';
+import { LoadFailedComponent } from '@app/core/flows/load-failed/load-failed.component';
 import { AnalyticsService, type Tracked } from '@app/core/tracking/analytics/analytics.service';
 import { academicGap, needsUpdate } from '@app/courses/public/offer-rules';
 import { SunObject } from '@app/ui/sun-object';
@@ -37,6 +38,7 @@ import { decisionReports, listReports, type ReportedStudent } from './reports';
     ClosableNote,
     IonButton,
     IonSpinner,
+    LoadFailedComponent,
     MatchedCourseComponent,
     NoMatchComponent,
     SunObject,

@@ -202,6 +202,8 @@ export const localKeys = {
   tanvoWebsiteUrl: 'removed',
   timerValue: 'removed',
   typeOfVersioUpdate: 'device',
+  /** The name of an uploaded passport whose details the student has not confirmed yet. */
+  unconfirmedPassport: 'removed',
   /** "true" while `formInpayjson` holds an answer that the backend has not accepted yet. */
   unsavedAnswers: 'removed',
   unsubscribeInd: 'removed',

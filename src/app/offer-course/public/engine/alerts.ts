@@ -35,8 +35,22 @@ export class QuestionnaireAlerts {
     this.toast('commonPage.wentWrong');
   }
 
+  /** For a student who has left the questionnaire. */
+  notSaved(): void {
+    this.say('Your last answers weren’t saved. Open the questions again to save them.');
+  }
+
+  /** For a student who has left before the decision. */
+  offerMade(courseName: string): void {
+    this.say(`You have an offer in principle for ${courseName}. It is in your inbox.`);
+  }
+
   toast(label: string): void {
-    void this.toasts.show(this.labels.text(label), 'bottom', '', LONG_TOAST_MS);
+    this.say(this.labels.text(label));
+  }
+
+  private say(message: string): void {
+    void this.toasts.show(message, 'bottom', '', LONG_TOAST_MS);
   }
 
   private offerCounsellor(message: string): Promise<boolean | undefined> {

@@ -93,6 +93,12 @@ export class AnswerSheet {
     return this.questions().length ? this.savedRecord === this.record() : !hasUnsavedAnswers();
   }
 
+  /** Whether this visit's record is the phone's, and the backend lacks some of its answers. */
+  hasNewest(): boolean {
+    const isStored = local.get('formInpayjson') === JSON.stringify(this.record());
+    return this.questions().length > 0 && isStored && hasUnsavedAnswers();
+  }
+
   /** The text of the chosen certificate. */
   certificate(): string {
     const question = questionAt(this.sheet(), FIELD.certificate);

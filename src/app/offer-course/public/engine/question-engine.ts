@@ -153,6 +153,7 @@ export abstract class OipQuestionEngine {
     this.requests.resume();
     this.popups.belliconVisiblity.next(false);
     void this.overlay.hide();
+    void this.saveLeftAnswers();
   }
 
   /** Returns to the previous page without asking or saving. */
@@ -329,6 +330,18 @@ export abstract class OipQuestionEngine {
   protected reportFailed(action: string, error: unknown): void {
     reportFailure(action, error);
     if (!this.requests.isOver && !(error instanceof RequestCancelled)) this.alerts.wentWrong();
+  }
+
+  /** Each save carries all answers, so the next one makes up for a failed one. A student who leaves sends no next one. */
+  private async saveLeftAnswers(): Promise<void> {
+    await this.saves.idle();
+    if (!this.answers.hasNewest()) return;
+    try {
+      await this.saveSlide();
+    } catch (error) {
+      reportFailure('Saving the answers of a questionnaire that was left', error);
+      if (!(error instanceof RequestCancelled)) this.alerts.notSaved();
+    }
   }
 
   private async loadOipScreen(): Promise<void> {

@@ -1,4 +1,5 @@
 import { computed, inject, signal } from '@angular/core';
+import { RequestCancelled } from '@app/core/base/http/answer-of';
 import { SharedOverlay } from '@app/core/base/overlay/loading-overlay';
 import { paths } from '@app/core/base/routing/paths';
 import { local, session } from '@app/core/base/storage/text-store';
@@ -216,17 +217,19 @@ export abstract class OfferFlow extends OipQuestionEngine {
       if (!(await this.hasSavedAnswers())) return;
       const source = await this.leadSource();
       const body = from === 'terms' ? termsBody(source) : detailsBody(source);
-      const response = await this.requests.during(
-        this.saves.send({
-          ...this.requests.ids(),
-          ...(from === 'details' && { ...this.decisionFields(), answered_questions: [] }),
-          action: 'DETAILED_SAVE',
-          request_body: body,
-          course_availability_id: this.intakeId(),
-          correlation_id: source.correlationId,
-          geo_country_code: source.geoCountry,
-        }),
-      );
+      const decision = this.saves.send({
+        ...this.requests.ids(),
+        ...(from === 'details' && { ...this.decisionFields(), answered_questions: [] }),
+        action: 'DETAILED_SAVE',
+        request_body: body,
+        course_availability_id: this.intakeId(),
+        correlation_id: source.correlationId,
+        geo_country_code: source.geoCountry,
+      });
+      const response = await this.requests.during(decision).catch(async (error: unknown) => {
+        if (error instanceof RequestCancelled) this.announce(await decision);
+        throw error;
+      });
       this.utilityService.oipSuccessResponse = response;
       // The lists choose their offer button by these flags, and the student may be a lead now.
       void this.reports.analytics.getFunctionalUserAttributes();
@@ -234,6 +237,13 @@ export abstract class OfferFlow extends OipQuestionEngine {
       // A response without a verdict: the student can send again.
       if (this.face() === 'form') this.alerts.wentWrong();
     });
+  }
+
+  /** Back works during the wait, and the backend decides all the same. */
+  private announce({ message }: OipSubmitResponse): void {
+    void this.reports.analytics.getFunctionalUserAttributes();
+    this.uiUtil.refreshCoursePage.next(true);
+    if (message === 'ISSUED') this.alerts.offerMade(this.course.courseName);
   }
 
   private async leadSource(): Promise<LeadSource> {
