@@ -345,8 +345,13 @@ test('asks for the details of a passport that could not be read', async ({ page,
 test('tells a student who lost the network that the passport was not read', async ({ page, signIn }) => {
   await signIn();
   await page.route('**/ai-extracted-data*', () => undefined);
+  const reading = page.waitForRequest('**/ai-extracted-data*');
   await startPassport(page);
   await expect(page.locator('ion-tab-bar')).toBeHidden();
+  // The timeout has to be running before the clock moves.
+  await reading;
+  // The page before is hidden when the transition has ended. The form learns of a return only if it had entered.
+  await expect(page.locator('app-tabs ion-router-outlet > .ion-page:not(.ion-page-hidden)')).toHaveCount(1);
   await phone(page, 'goOffline');
   await expect(page).toHaveURL(/no-connection$/);
   await page.clock.fastForward(REQUEST_TIMEOUT_MS);
@@ -356,45 +361,29 @@ test('tells a student who lost the network that the passport was not read', asyn
   await expect(page.locator('ion-tab-bar')).toBeVisible();
 });
 
-<<<<<<< HEAD
-test('still offers the details of a passport after the student has left its scan', async ({
-  page,
-  signIn,
-}) => {
-  await signIn();
-  await startPassport(page);
-  await openInApp(page, '/home/events');
-  await openInApp(page, LIST);
-  await page.getByRole('button', { name: /^Passport/ }).click();
-  await button(page, 'Confirm details').click();
-  await page.clock.fastForward(10_000);
-  await expect(page.getByLabel('Given name')).toHaveValue('Amara');
-
-  await page.getByLabel('Surname').fill('Okafor-Bello');
-  await openInApp(page, '/home/events');
-  await openInApp(page, LIST);
-  await page.getByRole('button', { name: /^Passport/ }).click();
-  await button(page, 'Confirm details').click();
-  await page.clock.fastForward(10_000);
-  await expect(page.getByLabel('Surname')).toHaveValue('Okafor-Bello');
-  await expect(page.getByLabel('Given name')).toHaveValue('Amara');
-});
-=======
 for (const [way, leave] of [
   ['has left its scan', (page: Page) => openInApp(page, '/home/events')],
   ['has restarted the app', (page: Page) => page.goto('/home/events')],
 ] as const)
   test(`still offers the details of a passport after the student ${way}`, async ({ page, signIn }) => {
+    const openDetails = async () => {
+      await openInApp(page, LIST);
+      await page.getByRole('button', { name: /^Passport/ }).click();
+      await button(page, 'Confirm details').click();
+      await page.clock.fastForward(10_000);
+    };
     await signIn();
     await startPassport(page);
     await leave(page);
-    await openInApp(page, LIST);
-    await page.getByRole('button', { name: /^Passport/ }).click();
-    await button(page, 'Confirm details').click();
-    await page.clock.fastForward(10_000);
+    await openDetails();
+    await expect(page.getByLabel('Given name')).toHaveValue('Amara');
+
+    await page.getByLabel('Surname').fill('Okafor-Bello');
+    await openInApp(page, '/home/events');
+    await openDetails();
+    await expect(page.getByLabel('Surname')).toHaveValue('Okafor-Bello');
     await expect(page.getByLabel('Given name')).toHaveValue('Amara');
   });
->>>>>>> h5
 
 test('keeps picked files and the note when a tab or a message takes the student away', async ({
   page,
