@@ -23,6 +23,13 @@ async function sent(backend: Backend, action: string): Promise<Record<string, un
   return bodies.filter((body) => body['action'] === action);
 }
 
+/** A conversation in which the ambassador has written "One" after the greeting. */
+async function openConversation(page: Page, backend: Backend, email: string): Promise<void> {
+  const dialogId = await backend.ambassadorWrites(email, 'A1', ['One']);
+  await page.goto(`/p2p-chat/chat-screen/${dialogId}/false`);
+  await expect(bubbles(page)).toHaveCount(2);
+}
+
 function countOpenSockets(page: Page): () => number {
   const sockets: WebSocket[] = [];
   page.on('websocket', (socket) => sockets.push(socket));
@@ -139,9 +146,7 @@ test.describe('with failing requests', () => {
   }) => {
     const openSockets = countOpenSockets(page);
     const { email } = await signIn();
-    const dialogId = await backend.ambassadorWrites(email, 'A1', ['One']);
-    await page.goto(`/p2p-chat/chat-screen/${dialogId}/false`);
-    await expect(bubbles(page)).toHaveCount(2);
+    await openConversation(page, backend, email);
 
     await backend.stub({ path: CHAT, status: 500 });
     await write(page, 'Is it cold?');
@@ -167,9 +172,7 @@ test.describe('with failing requests', () => {
     backend,
   }) => {
     const { email } = await signIn();
-    const dialogId = await backend.ambassadorWrites(email, 'A1', ['One']);
-    await page.goto(`/p2p-chat/chat-screen/${dialogId}/false`);
-    await expect(bubbles(page)).toHaveCount(2);
+    await openConversation(page, backend, email);
     let isOffline = false;
     await page.route(/chat$/, async (route) => {
       if (!isOffline) await route.fetch();
@@ -193,9 +196,7 @@ test.describe('with failing requests', () => {
     backend,
   }) => {
     const { email } = await signIn();
-    const dialogId = await backend.ambassadorWrites(email, 'A1', ['One']);
-    await page.goto(`/p2p-chat/chat-screen/${dialogId}/false`);
-    await expect(bubbles(page)).toHaveCount(2);
+    await openConversation(page, backend, email);
     await device(page, 'goOffline()');
     await expect(page).toHaveURL(/no-connection/);
     await backend.ambassadorWrites(email, 'A1', ['Two']);
@@ -333,9 +334,7 @@ test.describe('with a conversation that was left', () => {
     backend,
   }) => {
     const { email } = await signIn();
-    const dialogId = await backend.ambassadorWrites(email, 'A1', ['One']);
-    await page.goto(`/p2p-chat/chat-screen/${dialogId}/false`);
-    await expect(bubbles(page)).toHaveCount(2);
+    await openConversation(page, backend, email);
     const slow = await hold(page, /chat$/, 'Slow');
     await write(page, 'Slow');
     await slow.sent;

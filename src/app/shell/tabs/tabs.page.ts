@@ -76,7 +76,7 @@ export class TabsPage {
   private covered: unknown;
   private returnsTo: EnteringPage | null = null;
 
-  /** The tab buttons wait for it: they would keep the first course card from a slow phone's screen for long. */
+  /** The tab buttons wait for it, because a slow phone takes long to create them. */
   protected readonly firstScreenIsDrawn = signal(false);
   protected readonly highlightTab = signal('');
   protected readonly showShortListInfoModal = signal(false);
