@@ -107,6 +107,8 @@ test.describe('the app’s own messages', () => {
       const safety = page.getByRole('tab', { name: 'Safety', exact: true });
       await scrollTo(page, 'app-content-hub', safety);
       await safety.click();
+      // The last widget: a page that is covered before it is complete is built again.
+      await expect(page.locator('app-institution-list')).toBeAttached();
       return async () => {
         await expect(safety).toHaveAttribute('aria-selected', 'true');
         expect(await clickStream(backend, 'OrlixApp-Student-InstitutionProfile-Viewed')).toHaveLength(1);
