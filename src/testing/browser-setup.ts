@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, type MockInstance, vi } from 'vitest';
+import { emptyDatabases } from './empty-databases';
 
 let loggedErrors: MockInstance;
 
@@ -7,10 +8,20 @@ beforeEach(() => {
   loggedErrors = vi.spyOn(console, 'error');
 });
 
-afterEach(() => {
+afterEach(async () => {
+  await closeOverlays();
   const errors = [...loggedErrors.mock.calls];
   vi.restoreAllMocks();
   localStorage.clear();
   sessionStorage.clear();
+  await emptyDatabases();
   expect(errors).toEqual([]);
 });
+
+/** The files share one page: a popup that a test leaves open would cover the next test's buttons. */
+async function closeOverlays(): Promise<void> {
+  const overlays = document.querySelectorAll<HTMLIonModalElement>(
+    'ion-modal, ion-alert, ion-loading, ion-toast',
+  );
+  for (const overlay of overlays) await overlay.dismiss();
+}

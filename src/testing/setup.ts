@@ -1,5 +1,6 @@
 import 'fake-indexeddb/auto';
 import { afterEach, beforeEach, vi, expect } from 'vitest';
+import { emptyDatabases } from './empty-databases';
 
 // The files share one environment: what a test has stored or faked must not reach the next. A logged error fails it.
 beforeEach(() => {
@@ -14,21 +15,3 @@ afterEach(async () => {
   sessionStorage.clear();
   await emptyDatabases();
 });
-
-/** Empties rather than deletes: the key-value store keeps its connection open, which would block a deletion. */
-async function emptyDatabases(): Promise<void> {
-  for (const { name } of await indexedDB.databases()) {
-    const database = await result(indexedDB.open(name ?? ''));
-    for (const store of database.objectStoreNames) {
-      await result(database.transaction(store, 'readwrite').objectStore(store).clear());
-    }
-    database.close();
-  }
-}
-
-function result<T>(request: IDBRequest<T>): Promise<T> {
-  return new Promise((resolve, reject) => {
-    request.onsuccess = () => resolve(request.result);
-    request.onerror = () => reject(request.error ?? new Error('The database did not answer'));
-  });
-}
