@@ -223,6 +223,26 @@ test('filters narrow the list and its further pages, and clearing brings all cou
   await expect(page.locator('#course0-institutionName')).toContainText(', GB');
 });
 
+test('a chosen institution and state can be taken back after another country was chosen', async ({ page }) => {
+  const section = (name: string) => page.getByRole('tab', { name }).click();
+  await page.locator('#coursesForyou-filterIcon').click();
+  await section('Study destination');
+  await page.getByLabel('Canada').check();
+  await expect(page.locator('ion-select-option')).toHaveText(['British Columbia', 'Quebec', 'Ontario']);
+  await page.locator('ion-select').click();
+  await page.getByRole('checkbox', { name: 'Ontario' }).click();
+  await button(page, 'OK').click();
+  await section('Institution');
+  await page.getByLabel('Timberlow University').check();
+  await section('Study destination');
+  await page.getByLabel('Canada').uncheck();
+  await page.getByLabel('Ireland').check();
+  await expect(page.locator('ion-select')).toContainText('Ontario');
+  await section('Institution');
+  await expect(page.getByLabel('Ballyfinn University')).toBeVisible();
+  await expect(page.getByLabel('Timberlow University')).toBeChecked();
+});
+
 test('a fast swipe shortlists or skips, a slow one falls back, and the next page refills the stack', async ({
   page,
   backend,

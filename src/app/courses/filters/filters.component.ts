@@ -96,7 +96,9 @@ export class FiltersComponent {
   protected readonly destinations = DESTINATIONS;
   protected readonly chosen = signal<Chosen>({});
   protected readonly selectedStates = signal<string[]>([]);
-  protected readonly statesList = signal<string[]>([]);
+  private readonly statesList = signal<string[]>([]);
+  /** A chosen state stays, like a chosen institution. */
+  protected readonly states = computed(() => [...new Set([...this.statesList(), ...this.selectedStates()])]);
   protected readonly clearFiltersFlag = signal(false);
   protected readonly currentMenu = signal(0);
   protected readonly isForAmbassadors = computed(() => this.pageType() === 'ambassador-list');
@@ -172,12 +174,18 @@ export class FiltersComponent {
   }
 
   private institutionOptions(given: FilterOption[]): FilterOption[] {
-    const narrowed = this.destinationInstitutions();
-    if (narrowed) return narrowed;
     // The subject keeps the institutions of the last search, which mean nothing to the other openers.
     const found = this.pageType() === 'omni-search' ? this.resultInstitutions() : [];
     const all = [...given, ...found.map((entry) => optionOf(entry))];
-    return [...new Map(all.map((option) => [option.value, option])).values()];
+    const narrowed = this.destinationInstitutions();
+    const shown = narrowed ? [...all.filter((one) => this.isStray(one, narrowed)), ...narrowed] : all;
+    return [...new Map(shown.map((option) => [option.value, option])).values()];
+  }
+
+  /** Chosen, but outside the chosen destinations. It stays in the list: unseen, it would leave no course. */
+  private isStray({ value }: FilterOption, narrowed: FilterOption[]): boolean {
+    const isChosen = this.chosen()[INSTITUTIONS]?.includes(value) ?? false;
+    return isChosen && !narrowed.some((one) => one.value === value);
   }
 
   /** States and institutions follow the chosen destinations. */
