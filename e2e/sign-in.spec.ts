@@ -32,6 +32,11 @@ test('keeps a course in the shortlist when its heart is tapped', async ({ page, 
   await expect(heart).toHaveAttribute('aria-pressed', 'true');
 });
 
+test('accepts a password that was pasted with a space after it', async ({ backend, signIn }) => {
+  const { email, password } = await backend.addStudent();
+  await signIn({ email, password: `${password} ` });
+});
+
 test.describe('with a wrong password', () => {
   test.use({ expectedErrors: [/status of 400/] });
 

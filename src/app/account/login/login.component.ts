@@ -147,7 +147,7 @@ export class LoginComponent {
 
   private async attempt(pageName: string): Promise<void> {
     const email = this.lowerCaseEmail();
-    const password = this.form.controls.password.value;
+    const password = this.typedPassword();
     const outcome = await this.underOverlay((hasLeft) =>
       this.signIn.attempt({ email, password, firstVisit: email === this.newcomer, pageName, hasLeft }),
     );
@@ -156,7 +156,8 @@ export class LoginComponent {
 
   /** Sets the typed password with the mailed code. */
   private async setPassword(): Promise<boolean> {
-    const { otp, password } = this.form.getRawValue();
+    const otp = this.form.controls.otp.value;
+    const password = this.typedPassword();
     this.form.controls.password.markAsTouched();
     this.codeError.set(otp ? null : CODE_ERRORS.CodeMismatchException);
     if (!otp || !password) return false;
@@ -181,6 +182,11 @@ export class LoginComponent {
     if (isNewcomer) this.newcomer = this.lowerCaseEmail();
     if (isNewcomer && this.loginPopupShowed() !== 'true') await this.metBefore.say();
     if (formerSocial) await this.passwordAccount.prepare(this.lowerCaseEmail());
+  }
+
+  /** A password has no spaces, but a pasted one often comes with one at its end. */
+  private typedPassword(): string {
+    return this.form.controls.password.value.trim();
   }
 
   /** The user pool and the backend know every e-mail in lower case. */
