@@ -103,7 +103,7 @@ test.describe('with failing requests', () => {
     await scrollTo(page, 'app-subject-l2-subjects', button(related, 'SEE MORE'));
     await backend.stub({ path: 'get-component-data', inBody: 'app-module-l2-subjects', status: 500 });
     for (const [asked, count] of [4, 8, 9].entries()) {
-      await button(related, 'SEE MORE').click();
+      await button(related, /SEE MORE|Try again/).click();
       await expect.poll(() => widgetRequests(backend, 'app-module-l2-subjects')).toHaveLength(asked + 2);
       await expect(related.locator('.uvo-tile')).toHaveCount(count);
     }

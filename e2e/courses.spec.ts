@@ -223,7 +223,9 @@ test('filters narrow the list and its further pages, and clearing brings all cou
   await expect(page.locator('#course0-institutionName')).toContainText(', GB');
 });
 
-test('a chosen institution and state can be taken back after another country was chosen', async ({ page }) => {
+test('a chosen institution and state can be taken back after another country was chosen', async ({
+  page,
+}) => {
   const section = (name: string) => page.getByRole('tab', { name }).click();
   await page.locator('#coursesForyou-filterIcon').click();
   await section('Study destination');
@@ -262,7 +264,9 @@ test('a fast swipe shortlists or skips, a slow one falls back, and the next page
     await expect(top).toHaveText(title);
     await drag(page, -150, 100);
   }
+  await page.route(/get-component-data/, (route) => route.fulfill({ body: '?' }), { times: 1 });
   await button(page, 'See more').click();
+  await button(page, 'Try again').click();
   await expect(top).toBeVisible();
   await expect(badge(page)).toHaveText('1');
   expect((await backend.requests('user/shortlist')).map(({ body }) => body)).toMatchObject([

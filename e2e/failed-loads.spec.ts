@@ -1,4 +1,4 @@
-import { COURSE_URL } from './content-steps';
+import { COURSE_URL, scrollTo } from './content-steps';
 import { expect, test } from './fixture';
 import { studentFor } from './questionnaire';
 import { button } from './steps';
@@ -59,6 +59,28 @@ for (const [url, content] of [
     await expect(page.getByText('This didn’t load')).toHaveCount(0);
   });
 }
+
+for (const [url, more, widget] of [
+  ['/home/omni-search/search-results/S1/Computer%20Science/courses', 'SEE MORE', 'app-omni-course-list'],
+  ['/home/subject-article/SGS1', 'Show more', 'app-courses'],
+  ['/home/subject-article/SGS1', 'SEE MORE', 'app-subject-l2-subjects'],
+  ['/home/scholarship/scholarship-details?scholarshipId=SCHI101', 'View all', 'app-scholarship-details'],
+] as const)
+  test(`"${more}" in ${widget} says that it has failed`, async ({ page, signIn }) => {
+    await signIn();
+    await page.goto(url);
+    const list = page.locator(widget);
+    await scrollTo(page, widget, button(list, more));
+    await page.route(/get-component-data/, (route) => route.abort());
+    await button(list, more).click();
+    await expect(button(list, 'Try again')).toBeVisible();
+
+    await page.unrouteAll();
+    const further = page.waitForResponse(/get-component-data/);
+    await button(list, 'Try again').click();
+    await further;
+    await expect(button(list, 'Try again')).toHaveCount(0);
+  });
 
 test('a conversation loads on "Try again"', async ({ page, backend, signIn }) => {
   const { email } = await signIn();

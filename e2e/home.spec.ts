@@ -174,9 +174,11 @@ test('loads recently viewed courses until all are shown, and counts a double tap
   signIn,
   backend,
 }) => {
+  let isLost = false;
   await page.route('**/get-component-data', async (route) => {
     const answer = await route.fetch();
     const { result } = (await answer.json()) as { result: Record<string, Record<string, object[]>> };
+    if (isLost) return route.fulfill({ json: {} });
     const [tab] = result['app-module-courses']?.['dynamic-course-component'] ?? [];
     if (tab) Object.assign(tab, { tabDisplayName: 'Recently viewed', totalNumberofCourses: 8 });
     await route.fulfill({ json: { result } });
@@ -185,7 +187,11 @@ test('loads recently viewed courses until all are shown, and counts a double tap
   const courses = page.locator('app-recently-viewed-courses');
   const tiles = courses.locator('uvo-course-tile h3');
   await expect(tiles).toHaveCount(4);
+  isLost = true;
   await courses.getByRole('button', { name: 'See all' }).click();
+  await expect(courses.getByRole('button', { name: 'Try again' })).toBeVisible();
+  isLost = false;
+  await courses.getByRole('button', { name: 'Try again' }).click();
   await expect(tiles).toHaveCount(8);
   await expect(courses.getByRole('button', { name: 'See all' })).toBeHidden();
 

@@ -208,10 +208,8 @@ test.describe('when a request fails', () => {
     await page.goto(`${RESULTS}/S1/Computer%20Science/courses`);
     await expect(courseCards(page)).toHaveCount(5);
     await backend.stub({ path: 'get-component-data', status: 500 });
-    const failed = page.waitForResponse((response) => response.status() === 500);
     await button(page, 'SEE MORE').click();
-    await failed;
-    await button(page, 'SEE MORE').click();
+    await button(page, 'Try again').click();
     await expect(courseCards(page)).toHaveCount(10);
     expect((await lastSearch(backend, 'omni-search'))?.page_no).toBe('2');
   });

@@ -43,7 +43,7 @@ import { guideReport } from './reports';
       <app-placeholder [rows]="1" [pictures]="true" />
     } @else if (subjects.hasMore()) {
       <ion-button class="uvo-text" expand="block" (click)="subjects.loadMore()">
-        {{ 'courseListPage.seeMore' | translate }}
+        {{ subjects.failed() ? 'Try again' : ('courseListPage.seeMore' | translate) }}
       </ion-button>
     }
   `,

@@ -65,7 +65,7 @@ export class RecentlyViewedCoursesComponent implements OnInit {
   private readonly router = inject(Router);
   private readonly courseLinks = inject(CourseLinks);
 
-  private readonly list = new PagedList<CourseSummary, CoursePage>('courses', (pageNo) =>
+  protected readonly list = new PagedList<CourseSummary, CoursePage>('courses', (pageNo) =>
     this.fetchPage(pageNo),
   );
   private iconClicked = false;
