@@ -147,6 +147,7 @@ test.describe('with failing requests', () => {
     await expect(page.getByText('65% or higher, at most 4 backlogs')).toBeVisible();
     await backend.stub({ path: 'get-component-data', status: 500, times: 5 });
     await choose(page, 'app-course-eligibility', 'Kenya');
+    await expect(page.getByText('technical issues')).toBeVisible();
     await expect(sentence).toContainText('India');
     await expect(page.locator('app-course-eligibility ion-select')).toHaveJSProperty('value', 'IN');
 

@@ -13,6 +13,7 @@ import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { Popups } from '@app/core/base/overlay/popups';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { session } from '@app/core/base/storage/text-store';
+import { UiUtilService } from '@app/core/ui-util.service';
 import { ExpectedFailure } from '@app/platform/expected-failure';
 import { Icon } from '@app/ui/icon';
 import { SelectField } from '@app/ui/select-field';
@@ -47,6 +48,7 @@ export class CourseEligibilityComponent {
   private readonly steps = new CourseSteps();
   private readonly popups = inject(Popups);
   private readonly storage = inject(KeyValueStorage);
+  private readonly uiUtil = inject(UiUtilService);
   private readonly loads = new NewestOnly();
 
   protected readonly record = linkedSignal(() => this.componentData().componentRespData.data[0]);
@@ -86,6 +88,7 @@ export class CourseEligibilityComponent {
       this.shownCountry.set(country);
     } catch (error) {
       reportFailure('Loading entry requirements', error);
+      if (isNewest() && this.context.isOnPageInView) void this.uiUtil.showToastbyKey('commonPage.wentWrong');
     }
     if (isNewest()) this.pendingCountry.set(null);
   }
