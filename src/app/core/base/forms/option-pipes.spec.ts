@@ -14,6 +14,8 @@ it('ranks a prefix match, then a word prefix, then any other match, each group s
 
 it.each([
   ['xyz', false, [{ emptyMsg: 'No results found' }]],
+  // A phone's keyboard puts a space after a suggested word.
+  ['Law ', false, [options[4]]],
   ['', false, null],
   ['', true, options],
   [undefined, false, options],
@@ -32,7 +34,7 @@ it('looks for a subject by the name that is shown', () => {
     { subject_display_name: '', subject_name: 'Law' },
   ];
   const search = (text: string) => new SearchSubjectPipe().transform(subjects, text);
-  expect(search('LAW')).toEqual([subjects[1]]);
+  expect(search('LAW ')).toEqual([subjects[1]]);
   expect(search('it')).toEqual([{ noMatchesFound: true }]);
   expect(search('')).toBe(subjects);
 });

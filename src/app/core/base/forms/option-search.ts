@@ -23,7 +23,7 @@ export function findOptions<Option extends SearchOption>(
   text: string,
   limit = MAX_RESULTS,
 ): Option[] {
-  const wanted = text.toLowerCase();
+  const wanted = text.trim().toLowerCase();
   const matches = options
     .map((option): [string, Option] => [
       (option.option_desc ?? option.option_label ?? '').toLowerCase(),
@@ -43,7 +43,7 @@ export function findOptions<Option extends SearchOption>(
 
 /** The subjects whose name contains a string, in their own order. */
 export function findSubjects<Subject extends SearchSubject>(subjects: Subject[], text: string): Subject[] {
-  const wanted = text.toLowerCase();
+  const wanted = text.trim().toLowerCase();
   return subjects.filter(({ subject_display_name, option_desc, subject_name }) =>
     (subject_display_name || (option_desc ?? subject_name ?? '')).toLowerCase().includes(wanted),
   );
