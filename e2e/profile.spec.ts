@@ -244,6 +244,26 @@ test('saves a number only after its code, then returns to the rewards', async ({
   await expect(details(page).getByText('Verified')).toBeVisible();
 });
 
+test('takes a pasted number as the student knows it, not cut off', async ({ page, context, signIn }) => {
+  await context.grantPermissions(['clipboard-read', 'clipboard-write']);
+  await signIn();
+  await page.goto('/home/profile?tabToLoad=manage_accounts');
+  const phone = page.getByLabel('Phone number');
+  for (const [copied, shown, isAccepted] of [
+    ['2348031234567', '8031234567', true],
+    ['+234 (803) 123-4567', '8031234567', true],
+    [' 803 123 4567 ', '8031234567', true],
+    ['919876543210', '919876543210', false],
+    ['08031234567', '08031234567', false],
+  ] as const) {
+    await phone.fill('');
+    await page.evaluate((text) => navigator.clipboard.writeText(text), copied);
+    await phone.press('Control+V');
+    await expect(phone).toHaveValue(shown);
+    await expect(details(page).locator('app-phone-input uvo-error-line')).toHaveCount(isAccepted ? 0 : 1);
+  }
+});
+
 test.describe('the password', () => {
   test.use({ expectedErrors: [/status of 400|net::ERR_FAILED/] });
 
