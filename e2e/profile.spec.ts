@@ -338,3 +338,26 @@ test('stays on the education tab after the editor, and shows what was saved', as
   await expect(page.getByRole('tab', { name: 'Your Education' })).toHaveAttribute('aria-selected', 'true');
   await expect(page.locator('app-english-language-test dd')).toHaveText(['8']);
 });
+
+test.describe('with a failing request', () => {
+  test.use({ expectedErrors: [/net::ERR_FAILED/] });
+
+  test('does not confirm a test result that was not saved', async ({ page, backend, signIn }) => {
+    const student = await backend.addStudent({ preferences });
+    await backend.saveQualifications(student.email, graduateRecord());
+    await signIn(student);
+    await openFromMenu(page);
+    await page.getByRole('tab', { name: 'Your Education' }).click();
+    await button(page, 'Edit IELTS').click();
+    await page.route(/oip-submit-form/, (route) => route.abort());
+    await button(page, 'None yet').click();
+    await button(page, 'Save and next').click();
+    await expect(page.getByText('technical issues')).toBeVisible();
+    await button(page, 'Cancel').click();
+    await button(page, 'Cancel application').click();
+    await expect(page.getByText('Your last answers weren’t saved.')).toBeVisible();
+    // The confirmation would come at about the same time.
+    await page.waitForTimeout(1000);
+    expect(await page.getByText('updated successfully').count()).toBe(0);
+  });
+});
