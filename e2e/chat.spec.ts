@@ -112,6 +112,22 @@ test('a student finds an ambassador, consents, chats, ends, rates and resumes', 
   await expect(button(page, 'Resume chat')).toBeVisible();
 });
 
+test('a response without the list does not claim that there is nobody to talk to', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  await signIn();
+  await backend.stub({ path: CHAT, inBody: 'get_all_ambassadors', body: {} });
+  await page.goto('/home/p2p-chat');
+  await button(page, 'Retry now').click();
+  await expect(page.locator('app-ambassador-card').first()).toBeVisible();
+  await backend.stub({ path: CHAT, inBody: 'get_all_chats', body: {} });
+  await page.getByRole('tab', { name: 'My chats' }).click();
+  await button(page, 'Retry now').click();
+  await expect(page.getByText('Oops, zero chats!')).toBeVisible();
+});
+
 test.describe('with failing requests', () => {
   test.use({ expectedErrors: [FAILED_REQUEST] });
 

@@ -338,6 +338,13 @@ test.describe('rewards', () => {
     await expect(page.getByLabel('Phone number')).toBeFocused();
     expect(await page.evaluate(() => localStorage.getItem('updateClicked'))).toBe('true');
 
+    for (const url of ['/home/profile?tabToLoad=update_phoneNumber', '/home/profile']) {
+      await page.evaluate(`window.device.open('${url}')`);
+      await tab(page, 'Your Rewards').click();
+      await button(page, /Update now$/).click();
+      await expect(page.getByLabel('Phone number')).toBeFocused();
+    }
+
     await tab(page, 'Your Rewards').click();
     await button(page, 'Close').click();
     await expect(button(page, /Update now$/)).toHaveCount(0);

@@ -86,6 +86,16 @@ test('unsubscribes instead of deleting the account', async ({ page, signIn, back
   await expect(page.getByRole('button', { name: 'Unsubscribe' })).toHaveCount(0);
 });
 
+test('does not offer again to unsubscribe when Back leads to the offer', async ({ page, signIn }) => {
+  await signIn();
+  await page.goto('/forget-me');
+  await tap(page, 'Unsubscribe');
+  await expect(page.locator('app-forgetme-confirmation')).toBeVisible();
+  await page.goBack();
+  await expect(page.getByText('We are sorry to see you go!')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Unsubscribe' })).toHaveCount(0);
+});
+
 test.describe('with a backend that fails', () => {
   test.use({ expectedErrors: [/status of 500/] });
 

@@ -146,6 +146,22 @@ test.describe('on a phone', () => {
     await expect(choice).toHaveAttribute('aria-pressed', 'true');
   });
 
+  test('counts the unread messages at the bell, also while the home page stays open', async ({
+    page,
+    signIn,
+  }) => {
+    await signIn();
+    for (const [count, name] of [
+      [3, 'Messages, 3 unread'],
+      [0, 'Messages'],
+    ] as const) {
+      await page.evaluate((unread) => {
+        (window as unknown as Record<string, (count: number) => void>)['onInboxBadgeUpdate']?.(unread);
+      }, count);
+      await expect(page.getByRole('button', { name, exact: true })).toBeVisible();
+    }
+  });
+
   test('registers for messages with callbacks that exist on the page', async ({ page }) => {
     await page.goto('/');
     const registered = () =>

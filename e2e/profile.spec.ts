@@ -244,6 +244,26 @@ test('saves a number only after its code, then returns to the rewards', async ({
   await expect(details(page).getByText('Verified')).toBeVisible();
 });
 
+test('takes a pasted number as the student knows it, not cut off', async ({ page, context, signIn }) => {
+  await context.grantPermissions(['clipboard-read', 'clipboard-write']);
+  await signIn();
+  await page.goto('/home/profile?tabToLoad=manage_accounts');
+  const phone = page.getByLabel('Phone number');
+  for (const [copied, shown, isAccepted] of [
+    ['2348031234567', '8031234567', true],
+    ['+234 (803) 123-4567', '8031234567', true],
+    [' 803 123 4567 ', '8031234567', true],
+    ['919876543210', '919876543210', false],
+    ['08031234567', '08031234567', false],
+  ] as const) {
+    await phone.fill('');
+    await page.evaluate((text) => navigator.clipboard.writeText(text), copied);
+    await phone.press('Control+V');
+    await expect(phone).toHaveValue(shown);
+    await expect(details(page).locator('app-phone-input uvo-error-line')).toHaveCount(isAccepted ? 0 : 1);
+  }
+});
+
 test.describe('the password', () => {
   test.use({ expectedErrors: [/status of 400|net::ERR_FAILED/] });
 
@@ -317,4 +337,27 @@ test('stays on the education tab after the editor, and shows what was saved', as
   await page.goBack();
   await expect(page.getByRole('tab', { name: 'Your Education' })).toHaveAttribute('aria-selected', 'true');
   await expect(page.locator('app-english-language-test dd')).toHaveText(['8']);
+});
+
+test.describe('with a failing request', () => {
+  test.use({ expectedErrors: [/net::ERR_FAILED/] });
+
+  test('does not confirm a test result that was not saved', async ({ page, backend, signIn }) => {
+    const student = await backend.addStudent({ preferences });
+    await backend.saveQualifications(student.email, graduateRecord());
+    await signIn(student);
+    await openFromMenu(page);
+    await page.getByRole('tab', { name: 'Your Education' }).click();
+    await button(page, 'Edit IELTS').click();
+    await page.route(/oip-submit-form/, (route) => route.abort());
+    await button(page, 'None yet').click();
+    await button(page, 'Save and next').click();
+    await expect(page.getByText('technical issues')).toBeVisible();
+    await button(page, 'Cancel').click();
+    await button(page, 'Cancel application').click();
+    await expect(page.getByText('Your last answers weren’t saved.')).toBeVisible();
+    // The confirmation would come at about the same time.
+    await page.waitForTimeout(1000);
+    expect(await page.getByText('updated successfully').count()).toBe(0);
+  });
 });

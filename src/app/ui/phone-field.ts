@@ -47,6 +47,7 @@ export interface DiallingCode {
       [placeholder]="numberPlaceholder()"
       [maxlength]="limit()"
       [formControl]="number()"
+      (paste)="paste($event)"
     >
       @if (numberLabelId(); as id) {
         <span slot="label" [id]="id">{{ numberLabel() }}</span>
@@ -83,4 +84,15 @@ export class PhoneField {
   readonly numberWrong = input(false);
   /** The maximum number of digits for the chosen code. */
   readonly limit = input<number | null>(null);
+
+  /** Otherwise `maxlength` would cut "2348031234567" off after ten digits, which is somebody else's number. */
+  protected paste(event: ClipboardEvent): void {
+    const box = event.target as HTMLInputElement;
+    const pasted = (event.clipboardData?.getData('text/plain') ?? '').replace(/[\s().-]/g, '');
+    const dialCode = /\d+/.exec(this.codes().find(({ value }) => value === this.code())?.text ?? '')?.[0];
+    const hasCode = pasted.startsWith('+') || pasted.length > (this.limit() ?? Infinity);
+    event.preventDefault();
+    box.value = hasCode && dialCode ? pasted.replace(new RegExp(`^(\\+|00)?${dialCode}`), '') : pasted;
+    box.dispatchEvent(new Event('input', { bubbles: true }));
+  }
 }

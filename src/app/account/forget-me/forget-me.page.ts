@@ -46,7 +46,7 @@ export class ForgetMePage implements OnInit {
   /** True once the backend has confirmed that no deletion was requested yet. */
   protected readonly forgetMeAcceptScreen = signal(false);
   protected readonly failed = signal(false);
-  protected readonly isUnsubscribed = local.get('unsubscribeInd') === 'true';
+  protected readonly isUnsubscribed = signal(local.get('unsubscribeInd') === 'true');
 
   ngOnInit(): void {
     this.analytics.track({ uxcamScreen: uxCamScreen.forget_me, screen: screen.forget_me });
@@ -81,6 +81,7 @@ export class ForgetMePage implements OnInit {
         const record = { ...this.getUDIDService.snakeIds(), marketingAcceptance };
         await answerOf(this.signUpService.studentLogBff(record));
         local.set('unsubscribeInd', 'true');
+        this.isUnsubscribed.set(true);
         if (await hasLeft()) void this.uiUtil.showToastbyKey('forgetMeConfirmation.unsubscribedMsg');
         else await this.confirm('unsubscribe');
       } catch (error) {

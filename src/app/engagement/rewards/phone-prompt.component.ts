@@ -50,6 +50,10 @@ export class PhonePromptComponent {
   protected onUpdateClick(): void {
     this.analytics.track(zesoraReports.phonePrompt);
     local.set('updateClicked', 'true');
-    void this.router.navigate([paths.profile], { queryParams: { tabToLoad: 'update_phoneNumber' } });
+    void this.router.navigate([paths.profile], {
+      queryParams: { tabToLoad: 'update_phoneNumber' },
+      // The profile shows the prompt too, and may have this URL already.
+      onSameUrlNavigation: 'reload',
+    });
   }
 }

@@ -87,9 +87,11 @@ export class PersonalInformationComponent implements OnInit {
   protected readonly calendarIcon = calendarOutline;
   protected readonly shownDob = computed(() => toDayFirst(this.form.dob(), '-'));
   /** A number that is only too short has no message: the student is probably still typing. */
-  protected readonly showsPhoneError = computed(
-    () => /\D/.test(this.form.phone.number()) || this.form.phone.problem() === 'noDialCode',
-  );
+  protected readonly showsPhoneError = computed(() => {
+    const number = this.form.phone.number();
+    const isTooLong = number.length > this.form.phone.limits().max;
+    return isTooLong || /\D/.test(number) || this.form.phone.problem() === 'noDialCode';
+  });
   private readonly tabToLoad: unknown = this.router.parseUrl(this.router.url).queryParams['tabToLoad'];
 
   ngOnInit(): void {

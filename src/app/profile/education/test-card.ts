@@ -12,6 +12,7 @@ import type { ComponentData } from '@app/core/api/component-data/component-data'
 import { OipService } from '@app/core/api/offers/oip.service';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { Toasts } from '@app/core/base/overlay/toasts';
+import { hasUnsavedAnswers } from '@app/core/student/qualifications/qualification-record';
 import type { TestCardAnswer } from '@wire/profile-cards';
 import { skip } from 'rxjs';
 import { type CardIcon, ProfileCard } from '../page/profile-card';
@@ -85,9 +86,10 @@ export class TestCard implements OnInit {
   });
 
   constructor() {
-    // The editor reports its form type when it has gone back, also after a cancel, which saves too.
+    // The editor reports its form type when it has gone back, also after a cancel, which saves too. It says itself when
+    // that failed.
     this.oipService.refreshComponent.pipe(skip(1), takeUntilDestroyed()).subscribe((formType) => {
-      if (formType === this.kind().formType)
+      if (formType === this.kind().formType && !hasUnsavedAnswers())
         void this.toasts.show('your education details updated successfully');
     });
   }

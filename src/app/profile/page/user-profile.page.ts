@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, type OnDestroy, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { ActivatedRoute, NavigationStart, Router } from '@angular/router';
+import { ActivatedRoute, NavigationEnd, NavigationStart, Router } from '@angular/router';
 import type { ComponentData } from '@app/core/api/component-data/component-data';
 import { NewestOnly } from '@app/core/base/async/newest-only';
 import { Labels } from '@app/core/base/labels/labels';
@@ -80,9 +80,16 @@ export class UserProfilePage implements OnDestroy {
     inject(ActivatedRoute)
       .queryParamMap.pipe(takeUntilDestroyed())
       .subscribe((query) => (this.tabToload = query.get('tabToLoad') ?? ''));
+    let isFromHere = false;
     this.router.events.pipe(takeUntilDestroyed()).subscribe((event) => {
       const { url } = this.router;
-      if (event instanceof NavigationStart && url.startsWith(paths.profile)) this.urlWhenLeft = url;
+      if (event instanceof NavigationStart) {
+        isFromHere = url.startsWith(paths.profile);
+        if (isFromHere) this.urlWhenLeft = url;
+      }
+      // The prompt in the rewards section leads to a section of the same page, which is not entered again.
+      if (event instanceof NavigationEnd && isFromHere && url.endsWith('tabToLoad=update_phoneNumber'))
+        void this.openDetailsAnew();
     });
     void this.requests.loadQualifications();
     this.uiUtil.isUserDetailsUpdated
@@ -148,6 +155,14 @@ export class UserProfilePage implements OnDestroy {
     if (landing === 'details') await this.getUserdetails();
     else this.select(tabs[landing]);
     this.tabToload = '';
+  }
+
+  private openDetailsAnew(): Promise<void> {
+    this.tabToload = '';
+    this.componentsLoaded.update((loaded) =>
+      loaded.filter(({ moduleName }) => moduleName !== DETAILS_MODULE),
+    );
+    return this.getUserdetails();
   }
 
   private select(module: ComponentData | undefined): void {

@@ -26,6 +26,7 @@ import { DeviceInformation } from '@app/platform/device-information';
 import { PushMessages } from '@app/platform/push-messages';
 import { Icon } from '@app/ui/icon';
 import { menuOutline, notificationsOutline } from 'ionicons/icons';
+import { fromEvent } from 'rxjs';
 import { SideMenuComponent } from '../menu/side-menu.component';
 import { isHome } from '../navigation/is-home';
 import { type FinishedNavigation, NavigationLog } from '../navigation/navigation-log';
@@ -77,6 +78,9 @@ export class Frame {
     inject(NavigationLog)
       .finished$.pipe(takeUntilDestroyed())
       .subscribe((navigation) => void this.follow(navigation));
+    fromEvent(window, 'inbox-count')
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => this.countUnread());
     this.uiUtil.belliconVisiblity
       .pipe(takeUntilDestroyed())
       .subscribe((hidden) => this.bellHidden.set(hidden));
@@ -111,7 +115,7 @@ export class Frame {
     const atHome = isHome(url);
     this.url = url;
     this.menu.set(atHome);
-    this.unread.set(Number.parseInt(local.get('inboxCount') ?? '', 10) || 0);
+    this.countUnread();
     if (!atHome) {
       this.bell.set(false);
       void this.sideMenu()?.close();
@@ -125,6 +129,10 @@ export class Frame {
     this.bellHidden.set(false);
     void this.studentDetails.refresh();
     void this.updateOffer.consider();
+  }
+
+  private countUnread(): void {
+    this.unread.set(Number.parseInt(local.get('inboxCount') ?? '', 10) || 0);
   }
 
   private async inviteToVerify(): Promise<void> {

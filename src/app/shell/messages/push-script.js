@@ -105,6 +105,8 @@ function setNotificationInpyaload({ message = {} }, navigationType) {
 /** @param {number} count of unread messages in the inbox */
 function onInboxBadgeUpdate(count) {
   localStorage.setItem('inboxCount', String(count));
+  // The bell shows it, also to a student who stays on the home page.
+  dispatchEvent(new Event('inbox-count'));
 }
 
 // The SDK requires these two callbacks. Their arguments are personal data, so nothing is logged or stored.

@@ -4,6 +4,7 @@ import { PagedList } from '@app/core/base/async/paged-list';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { local } from '@app/core/base/storage/text-store';
 import { UiUtilService } from '@app/core/ui-util.service';
+import { ExpectedFailure } from '@app/platform/expected-failure';
 import type { AmbassadorSummary, InstitutionOption } from '@wire/chat';
 import type { ChatHomeQuery } from '../../public/chat-home-query';
 import { ChatRequests, ROWS_PER_PAGE } from '../requests/chat-requests';
@@ -70,7 +71,8 @@ export class AmbassadorSearch {
         pageNo,
       });
       if (answer?.message === 'Ambassadors Not found') return { items: [], hasMore: false };
-      return { items: answer?.ambassadors ?? [], hasMore: pageNo < Number(answer?.totalNumberOfPages) };
+      if (!answer?.ambassadors) throw new ExpectedFailure('the response has no ambassadors');
+      return { items: answer.ambassadors, hasMore: pageNo < Number(answer.totalNumberOfPages) };
     });
   }
 

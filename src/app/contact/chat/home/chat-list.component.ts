@@ -4,6 +4,7 @@ import { Router } from '@angular/router';
 import { P2pChatService } from '@app/core/api/chat/p2p-chat.service';
 import { PagedList } from '@app/core/base/async/paged-list';
 import { routeTo } from '@app/core/base/routing/paths';
+import { ExpectedFailure } from '@app/platform/expected-failure';
 import { ListEnd } from '@app/ui/list-end';
 import { MessageView } from '@app/ui/message-view';
 import { Avatar } from '../ui/avatar';
@@ -33,10 +34,8 @@ export class ChatListComponent {
     const fields = { pageNo, recordsPerPage: ROWS_PER_PAGE, orderBy: 'updated_at' };
     const answer = await this.requests.sendWithCountry('get_all_chats', fields);
     if (answer?.message === 'No Chats Available') return { items: [], hasMore: false };
-    return {
-      items: (answer?.chatList ?? []).map(chatRow),
-      hasMore: pageNo < Number(answer?.totalNumberOfPages),
-    };
+    if (!answer?.chatList) throw new ExpectedFailure('the response has no chats');
+    return { items: answer.chatList.map(chatRow), hasMore: pageNo < Number(answer.totalNumberOfPages) };
   });
 
   constructor() {
