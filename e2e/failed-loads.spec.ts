@@ -82,6 +82,25 @@ for (const [url, more, widget] of [
     await expect(button(list, 'Try again')).toHaveCount(0);
   });
 
+for (const [name, url, samEnabledCountry, actions] of [
+  ['a course with in-app application', COURSE_URL, 'Y', 'ion-footer ion-button'],
+  ['a course without it', COURSE_URL, 'N', 'ion-footer ion-button'],
+  ['an institution', '/home/institution/I101', 'N', 'app-header-cta ion-button'],
+] as const)
+  test(`the actions of ${name} load on "Try again"`, async ({ page, backend, signIn }) => {
+    await signIn(await backend.addStudent({ ...studentFor('Postgraduate'), flags: { samEnabledCountry } }));
+    await page.route(/get-component-data/, (route) =>
+      route.request().postData()?.includes('cta"') ? route.abort() : route.continue(),
+    );
+    await page.goto(url);
+    await expect(button(page.locator('ion-footer'), 'Try again')).toBeVisible();
+
+    await page.unrouteAll();
+    await button(page.locator('ion-footer'), 'Try again').click();
+    await expect(page.locator(actions).first()).toBeVisible();
+    await expect(page.getByText('This didn’t load')).toHaveCount(0);
+  });
+
 test('a conversation loads on "Try again"', async ({ page, backend, signIn }) => {
   const { email } = await signIn();
   const dialogId = await backend.ambassadorWrites(email, 'A1', ['Ask me anything.']);

@@ -85,14 +85,17 @@ export class PhoneField {
   /** The maximum number of digits for the chosen code. */
   readonly limit = input<number | null>(null);
 
-  /** Otherwise `maxlength` would cut "2348031234567" off after ten digits, which is somebody else's number. */
+  /** `maxlength` would cut a number that was copied with its dial code off, which makes it somebody else's. */
   protected paste(event: ClipboardEvent): void {
-    const box = event.target as HTMLInputElement;
-    const pasted = (event.clipboardData?.getData('text/plain') ?? '').replace(/[\s().-]/g, '');
+    const text = event.clipboardData?.getData('text/plain') ?? '';
+    const number = text.replace(/[\s().-]/g, '');
+    const isTooLong = number.length > (this.limit() ?? Infinity);
+    if (number === text && !isTooLong) return;
     const dialCode = /\d+/.exec(this.codes().find(({ value }) => value === this.code())?.text ?? '')?.[0];
-    const hasCode = pasted.startsWith('+') || pasted.length > (this.limit() ?? Infinity);
+    const hasCode = dialCode && (isTooLong || number.startsWith('+'));
     event.preventDefault();
-    box.value = hasCode && dialCode ? pasted.replace(new RegExp(`^(\\+|00)?${dialCode}`), '') : pasted;
+    const box = event.target as HTMLInputElement;
+    box.value = hasCode ? number.replace(new RegExp(`^(\\+|00)?${dialCode}`), '') : number;
     box.dispatchEvent(new Event('input', { bubbles: true }));
   }
 }

@@ -76,6 +76,7 @@ export abstract class DetailPage {
     const modules = this.uiUtil.getModuleData(pageKey, code, moduleType);
     lacksLayout.set(false);
     slots.hasGaps = false;
+    slots.titleFailed.set(false);
     this.hasAllWidgets = false;
     const path = targetPath(this.router);
     const hasLeft = () => targetPath(this.router) !== path;

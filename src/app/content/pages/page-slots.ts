@@ -22,6 +22,8 @@ export class PageSlots {
   readonly retried = new Subject<void>();
   /** A request of a widget has failed since the page was last built. Some widgets then show nothing. */
   hasGaps = false;
+  /** The title block says so and offers "Try again", which is enough for the whole page. */
+  readonly titleFailed = signal(false);
 
   /** For reports of a view. "Try again" and a refresh create the widgets anew, but the student has not come again. */
   isFirst(report: string): boolean {

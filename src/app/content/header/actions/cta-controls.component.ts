@@ -1,9 +1,10 @@
-import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
+import { LoadFailedComponent } from '@app/core/flows/load-failed/load-failed.component';
 import { HeartButton } from '@app/ui/heart-button';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonFooter } from '@ionic/angular/ion-footer';
-import { PageSlotDirective } from '../../pages/page-slots';
+import { PageSlotDirective, PageSlots } from '../../pages/page-slots';
 import { RoundButtonComponent } from '../../ui/round-button.component';
 import type { CtaState } from './cta-state';
 import { CtaLabels, type FooterRole } from './footer-rules';
@@ -20,7 +21,15 @@ const LABELS: Record<FooterRole, string> = {
 /** What both action headers put on their page: share and heart at the top, the buttons in the footer. */
 @Component({
   selector: 'app-cta-controls',
-  imports: [HeartButton, IonButton, IonFooter, PageSlotDirective, RoundButtonComponent, TranslatePipe],
+  imports: [
+    HeartButton,
+    IonButton,
+    IonFooter,
+    LoadFailedComponent,
+    PageSlotDirective,
+    RoundButtonComponent,
+    TranslatePipe,
+  ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     @if (state().data()) {
@@ -31,7 +40,11 @@ const LABELS: Record<FooterRole, string> = {
         }
       </ng-template>
     }
-    @if (footer().length || isWaiting()) {
+    @if (state().failed() && !slots.titleFailed()) {
+      <ng-template appPageSlot="footer">
+        <ion-footer><app-load-failed brief (retried)="slots.retried.next()" /></ion-footer>
+      </ng-template>
+    } @else if (footer().length || isWaiting()) {
       <ng-template appPageSlot="footer">
         <ion-footer class="uvo-actions">
           @for (role of footer(); track role) {
@@ -79,6 +92,7 @@ export class CtaControlsComponent {
   readonly isWaiting = input(false);
   readonly tapped = output<FooterRole>();
 
+  protected readonly slots = inject(PageSlots);
   protected readonly labels = LABELS;
   protected readonly primary = computed(() =>
     this.footer().includes('apply') ? 'apply' : this.footer().at(-1),

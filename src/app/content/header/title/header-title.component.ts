@@ -101,6 +101,7 @@ export class HeaderTitleComponent implements OnInit {
     this.getHeaderData().catch((error: unknown) => {
       reportFailure('Loading the page title', error);
       this.failed.set(true);
+      this.slots?.titleFailed.set(true);
     });
     if (this.componentData().moduleType === 'institution')
       this.analytics.track(viewReport('course_detail_universitytab_view'));
