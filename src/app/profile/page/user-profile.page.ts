@@ -47,7 +47,7 @@ import { StudentSummaryComponent } from './student-summary.component';
 export class UserProfilePage implements OnDestroy {
   private readonly uiUtil = inject(UiUtilService);
   private readonly analytics = inject(AnalyticsService);
-  private readonly requests = inject(ProfileRequests);
+  protected readonly requests = inject(ProfileRequests);
   private readonly student = inject(StudentSummary);
   private readonly labels = inject(Labels);
   private readonly router = inject(Router);
@@ -80,6 +80,7 @@ export class UserProfilePage implements OnDestroy {
     inject(ActivatedRoute)
       .queryParamMap.pipe(takeUntilDestroyed())
       .subscribe((query) => (this.tabToload = query.get('tabToLoad') ?? ''));
+    void this.requests.loadQualifications();
     let isFromHere = false;
     this.router.events.pipe(takeUntilDestroyed()).subscribe((event) => {
       const { url } = this.router;
@@ -89,9 +90,8 @@ export class UserProfilePage implements OnDestroy {
       }
       // The prompt in the rewards section leads to a section of the same page, which is not entered again.
       if (event instanceof NavigationEnd && isFromHere && url.endsWith('tabToLoad=update_phoneNumber'))
-        void this.openDetailsAnew();
+        void this.openAnew(DETAILS_MODULE);
     });
-    void this.requests.loadQualifications();
     this.uiUtil.isUserDetailsUpdated
       .pipe(filter(Boolean), takeUntilDestroyed())
       .subscribe(() => void this.student.getUserName());
@@ -106,7 +106,7 @@ export class UserProfilePage implements OnDestroy {
     this.shownModule.set('');
     void this.student.getUserName();
     void this.student.checkEmail();
-    void this.requests.headerTitle().then((title) => title && this.profileHeaderText.set(title));
+    this.loadHeader();
     void this.getData();
   }
 
@@ -135,7 +135,13 @@ export class UserProfilePage implements OnDestroy {
     void this.router.navigateByUrl(paths.home);
   }
 
-  protected async getData(): Promise<void> {
+  protected reload(): Promise<void> {
+    this.loadHeader();
+    void this.requests.loadQualifications();
+    return this.lacksLayout() ? this.getData() : this.openAnew(this.shownModule());
+  }
+
+  private async getData(): Promise<void> {
     const isCurrent = this.visits.start();
     this.userProfileStructure.set([]);
     this.lacksLayout.set(false);
@@ -157,12 +163,16 @@ export class UserProfilePage implements OnDestroy {
     this.tabToload = '';
   }
 
-  private openDetailsAnew(): Promise<void> {
+  private loadHeader(): void {
+    this.requests.hasGaps.set(false);
+    void this.requests.headerTitle().then((title) => title && this.profileHeaderText.set(title));
+  }
+
+  /** The cards load when they are created. */
+  private async openAnew(moduleName: string): Promise<void> {
     this.tabToload = '';
-    this.componentsLoaded.update((loaded) =>
-      loaded.filter(({ moduleName }) => moduleName !== DETAILS_MODULE),
-    );
-    return this.getUserdetails();
+    this.componentsLoaded.set([]);
+    this.select((await this.modules()).find((module) => module.moduleName === moduleName));
   }
 
   private select(module: ComponentData | undefined): void {

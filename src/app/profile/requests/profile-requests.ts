@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, signal } from '@angular/core';
 import {
   type ComponentData,
   componentEntry,
@@ -37,6 +37,9 @@ export class ProfileRequests {
   private readonly recordRequests = inject(RecordRequests);
   private readonly utilityService = inject(UtilityService);
   private readonly getUDIDService = inject(GetUDIDService);
+
+  /** A read has failed since the page last set this to false: a card may be missing, or a list of options. */
+  readonly hasGaps = signal(false);
 
   headerTitle(): Promise<string | undefined> {
     return this.read('Loading the profile header', async () => {
@@ -104,6 +107,7 @@ export class ProfileRequests {
       return student === local.get('student_uuid') ? content : undefined;
     } catch (error) {
       reportFailure(action, error);
+      if (student === local.get('student_uuid')) this.hasGaps.set(true);
       return undefined;
     }
   }
