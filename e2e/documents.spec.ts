@@ -1,6 +1,8 @@
 import type { Page, Route } from '@playwright/test';
 import { openDocument, pdf, pick, picture, storedFiles, type TestFile, TRANSCRIPT } from './document-steps';
+import { choose } from './apply-steps';
 import { expect, test } from './fixture';
+import { hold } from './hold';
 import { push, tell } from './message-steps';
 import { onAndroid, pressBack } from './on-android';
 import { checkScreen } from './page-checks';
@@ -72,7 +74,7 @@ test('uploads ordered, turned and cropped pictures as they were shown', async ({
     await picture(page, 'spare.jpg', '#fff'),
   ]);
   await pick(page, 'Add files', 'Camera', [await picture(page, 'three.jpg', '#88f', [3000, 4000])]);
-  await button(page, 'Delete spare.jpg').click();
+  await button(page, 'Delete spare.jpg').dblclick();
   await button(page, 'one.JPG, number 1').click();
   await button(page, 'one.JPG, no number').click();
   await expect(tiles(page)).toHaveText(['3', '1', '2']);
@@ -411,6 +413,26 @@ test('keeps picked files and the note when a tab or a message takes the student 
   expect(await storedFiles(page)).toHaveLength(1);
 });
 
+test('files that come from the phone after the student has left wait in their document', async ({
+  page,
+  signIn,
+}) => {
+  await signIn();
+  await openFromList(page);
+  await button(page, 'Get started').click();
+  const dialog = page.waitForEvent('filechooser');
+  await page.locator('ion-modal').getByRole('button', { name: 'Upload document' }).click();
+  await page.getByRole('tab', { name: 'Home' }).click();
+  await expect(page).toHaveURL('/home/discover');
+  await (await dialog).setFiles([pdf('a.pdf')]);
+  // The preview would open a moment later.
+  await page.waitForTimeout(1000);
+  await expect(page).toHaveURL('/home/discover');
+  await openFromList(page);
+  await button(page, 'Get started').click();
+  await expect(tiles(page)).toHaveCount(1);
+});
+
 for (const [samEnabledCountry, leave] of [
   ['Y', 'Done'],
   ['N', 'Done'],
@@ -464,6 +486,27 @@ test.describe('An upload that ends while another page is open', () => {
       await openFromList(page);
       await button(page, 'Get started').click();
     }
+  });
+
+  test('leaves the files of the next document alone', async ({ page, signIn }) => {
+    await onAndroid(page);
+    await signIn();
+    await openFromList(page);
+    await pick(page, 'Get started', 'Upload document', [pdf('a.pdf')]);
+    const upload = await hold(page, /storage\/documents/);
+    await confirm(page);
+    await upload.sent;
+    await page.getByRole('tab', { name: 'Home' }).click();
+    await openInApp(page, LIST);
+    await button(page, 'English Test Results Required').click();
+    await choose(page, 'testtaken-select', 'Pearson');
+    await pick(page, 'Get started', 'Upload document', [pdf('b.pdf')]);
+    await button(page, 'Next').click();
+    await upload.release();
+    await expect(page.getByText(/^Academic Transcript was uploaded/)).toBeVisible();
+    await pressBack(page);
+    await expect(page).toHaveURL(/document-preview/);
+    await expect(tiles(page)).toHaveCount(1);
   });
 });
 
