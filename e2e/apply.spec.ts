@@ -249,11 +249,13 @@ test('institutions that have not loaded are not said to be missing', async ({ pa
   await section(page, 'Academic details').click();
   await button(page, '+ Add Education').click();
   await expect(input(page, 'country')).toBeVisible();
-  await backend.stub({ path: 'sams-application/sections', inBody: 'multiValue', status: 500, times: 2 });
+  await backend.stub({ path: 'sams-application/sections', inBody: 'multiValue', status: 500, times: 9 });
   await search(page, 'country', 'ken', 'Kenya');
   await input(page, 'institutionName').fill('tech');
   await expect(page.getByText('The list hasn’t loaded yet')).toBeVisible();
-  await input(page, 'institutionName').fill('techn');
+  await backend.clearStubs();
+  // Each key tries again, unless a request is under way.
+  await input(page, 'institutionName').pressSequentially('nology', { delay: 100 });
   await expect(button(page, 'Kenya Institute of Technology')).toBeVisible();
 });
 

@@ -554,7 +554,11 @@ test('leads from the list to the feedback, and shows an upload as in review', as
   ]);
 });
 
-test('returns to the application’s documents step, which shows the upload', async ({ page, signIn }) => {
+test('returns to the application’s documents step, which shows the upload once it could load', async ({
+  page,
+  signIn,
+  backend,
+}) => {
   await signIn();
   await page.goto('/home/my-apply/apply-document-status?navToDoc=documents');
   await page.getByRole('button', { name: 'Degree certificate Verified' }).click();
@@ -564,9 +568,13 @@ test('returns to the application’s documents step, which shows the upload', as
   await page.getByRole('button', { name: 'Academic Transcript Required' }).click();
   await pick(page, 'Get started', 'Upload document', [pdf('years.pdf')]);
   await confirm(page);
+  await backend.stub({ path: 'get-component-data', inBody: 'app-module-documents', body: {} });
   await button(page, 'Done').click();
   await expect(page).toHaveURL(/apply-document-status/);
-  await page.getByRole('button', { name: 'Academic Transcript In review' }).click({ timeout: 20_000 });
+  await expect(page.getByText('This didn’t load')).toBeVisible({ timeout: 20_000 });
+  await expect(page.getByRole('button', { name: 'Academic Transcript Required' })).toHaveCount(0);
+  await button(page, 'Try again').click();
+  await page.getByRole('button', { name: 'Academic Transcript In review' }).click();
   await expect(page.locator('#dmsFirstScreen-displayStatus')).toHaveText('In review');
 });
 
