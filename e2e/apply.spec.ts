@@ -8,6 +8,7 @@ import {
   fillPersonalDetails,
   input,
   newNumber,
+  openLead,
   pickLatestDate,
   save,
   search,
@@ -18,6 +19,7 @@ import { clickStream } from './content-steps';
 import { type Backend, expect, test } from './fixture';
 import { onAndroid } from './on-android';
 import { checkScreen } from './page-checks';
+import { studentFor } from './questionnaire';
 import { button, confirmCode } from './steps';
 
 const SUBMIT = 'sams-application/submit-form';
@@ -239,6 +241,39 @@ test('a section without a phone field is saved after the e-mail popup was closed
   // The local backend counts a link as opened once it is sent.
   await save(page);
   await expect(button(page, 'Teller')).toBeVisible();
+});
+
+test('institutions that have not loaded are not said to be missing', async ({ page, signIn, backend }) => {
+  await signIn(await backend.addStudent());
+  await page.goto(SECTIONS);
+  await section(page, 'Academic details').click();
+  await button(page, '+ Add Education').click();
+  await expect(input(page, 'country')).toBeVisible();
+  await backend.stub({ path: 'sams-application/sections', inBody: 'multiValue', status: 500, times: 9 });
+  await search(page, 'country', 'ken', 'Kenya');
+  await input(page, 'institutionName').fill('tech');
+  await expect(page.getByText('The list hasn’t loaded yet')).toBeVisible();
+  await backend.clearStubs();
+  // Each key tries again, unless a request is under way.
+  await input(page, 'institutionName').pressSequentially('nology', { delay: 100 });
+  await expect(button(page, 'Kenya Institute of Technology')).toBeVisible();
+});
+
+test('a phone number can be pasted with its dial code and blanks', async ({
+  page,
+  context,
+  signIn,
+  backend,
+}) => {
+  await context.grantPermissions(['clipboard-read', 'clipboard-write']);
+  await signIn(await backend.addStudent(studentFor('Postgraduate')));
+  await openLead(page);
+  const number = page.getByLabel('Mobile number');
+  await expect(number).toHaveValue('8031234567');
+  await page.evaluate(() => navigator.clipboard.writeText('+234 809 999 0000'));
+  await number.selectText();
+  await page.keyboard.press('Control+V');
+  await expect(number).toHaveValue('8099990000');
 });
 
 test('a student without a lead has no documents step and no address section', async ({

@@ -1,6 +1,8 @@
 import type { Page, Route } from '@playwright/test';
 import { openDocument, pdf, pick, picture, storedFiles, type TestFile, TRANSCRIPT } from './document-steps';
+import { choose } from './apply-steps';
 import { expect, test } from './fixture';
+import { hold } from './hold';
 import { push, tell } from './message-steps';
 import { onAndroid, pressBack } from './on-android';
 import { checkScreen } from './page-checks';
@@ -72,7 +74,7 @@ test('uploads ordered, turned and cropped pictures as they were shown', async ({
     await picture(page, 'spare.jpg', '#fff'),
   ]);
   await pick(page, 'Add files', 'Camera', [await picture(page, 'three.jpg', '#88f', [3000, 4000])]);
-  await button(page, 'Delete spare.jpg').click();
+  await button(page, 'Delete spare.jpg').dblclick();
   await button(page, 'one.JPG, number 1').click();
   await button(page, 'one.JPG, no number').click();
   await expect(tiles(page)).toHaveText(['3', '1', '2']);
@@ -411,6 +413,26 @@ test('keeps picked files and the note when a tab or a message takes the student 
   expect(await storedFiles(page)).toHaveLength(1);
 });
 
+test('files that come from the phone after the student has left wait in their document', async ({
+  page,
+  signIn,
+}) => {
+  await signIn();
+  await openFromList(page);
+  await button(page, 'Get started').click();
+  const dialog = page.waitForEvent('filechooser');
+  await page.locator('ion-modal').getByRole('button', { name: 'Upload document' }).click();
+  await page.getByRole('tab', { name: 'Home' }).click();
+  await expect(page).toHaveURL('/home/discover');
+  await (await dialog).setFiles([pdf('a.pdf')]);
+  // The preview would open a moment later.
+  await page.waitForTimeout(1000);
+  await expect(page).toHaveURL('/home/discover');
+  await openFromList(page);
+  await button(page, 'Get started').click();
+  await expect(tiles(page)).toHaveCount(1);
+});
+
 for (const [samEnabledCountry, leave] of [
   ['Y', 'Done'],
   ['N', 'Done'],
@@ -465,6 +487,27 @@ test.describe('An upload that ends while another page is open', () => {
       await button(page, 'Get started').click();
     }
   });
+
+  test('leaves the files of the next document alone', async ({ page, signIn }) => {
+    await onAndroid(page);
+    await signIn();
+    await openFromList(page);
+    await pick(page, 'Get started', 'Upload document', [pdf('a.pdf')]);
+    const upload = await hold(page, /storage\/documents/);
+    await confirm(page);
+    await upload.sent;
+    await page.getByRole('tab', { name: 'Home' }).click();
+    await openInApp(page, LIST);
+    await button(page, 'English Test Results Required').click();
+    await choose(page, 'testtaken-select', 'Pearson');
+    await pick(page, 'Get started', 'Upload document', [pdf('b.pdf')]);
+    await button(page, 'Next').click();
+    await upload.release();
+    await expect(page.getByText(/^Academic Transcript was uploaded/)).toBeVisible();
+    await pressBack(page);
+    await expect(page).toHaveURL(/document-preview/);
+    await expect(tiles(page)).toHaveCount(1);
+  });
 });
 
 test.describe('In New York', () => {
@@ -511,7 +554,11 @@ test('leads from the list to the feedback, and shows an upload as in review', as
   ]);
 });
 
-test('returns to the application’s documents step, which shows the upload', async ({ page, signIn }) => {
+test('returns to the application’s documents step, which shows the upload once it could load', async ({
+  page,
+  signIn,
+  backend,
+}) => {
   await signIn();
   await page.goto('/home/my-apply/apply-document-status?navToDoc=documents');
   await page.getByRole('button', { name: 'Degree certificate Verified' }).click();
@@ -521,9 +568,13 @@ test('returns to the application’s documents step, which shows the upload', as
   await page.getByRole('button', { name: 'Academic Transcript Required' }).click();
   await pick(page, 'Get started', 'Upload document', [pdf('years.pdf')]);
   await confirm(page);
+  await backend.stub({ path: 'get-component-data', inBody: 'app-module-documents', body: {} });
   await button(page, 'Done').click();
   await expect(page).toHaveURL(/apply-document-status/);
-  await page.getByRole('button', { name: 'Academic Transcript In review' }).click({ timeout: 20_000 });
+  await expect(page.getByText('This didn’t load')).toBeVisible({ timeout: 20_000 });
+  await expect(page.getByRole('button', { name: 'Academic Transcript Required' })).toHaveCount(0);
+  await button(page, 'Try again').click();
+  await page.getByRole('button', { name: 'Academic Transcript In review' }).click();
   await expect(page.locator('#dmsFirstScreen-displayStatus')).toHaveText('In review');
 });
 

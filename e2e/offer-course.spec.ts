@@ -399,7 +399,7 @@ test('answers survive a double tap, a lost network, a reload and Cancel', async 
   await form.next('How is your degree graded');
   await form.sees('overall percentage');
   await expect(page.getByRole('textbox')).toHaveValue('66');
-  await form.button('Cancel').click();
+  await form.button('Cancel').dblclick();
   await form.button('Cancel application').click();
   await expect(page).toHaveURL(/\/home\/discover$/);
   await expect
@@ -488,6 +488,10 @@ test('after a tapped message the check goes on at its slide, with the decision t
   await expect(page.locator('ion-loading')).toHaveCount(0);
   await decision.release();
   await page.goBack();
+  await form.sees("Congratulations! You're eligible!");
+  await page.getByRole('tab', { name: 'Shortlists' }).click();
+  await expect(page).toHaveURL(/short-list/);
+  await pressBack(page);
   await form.sees("Congratulations! You're eligible!");
 });
 

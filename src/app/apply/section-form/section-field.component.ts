@@ -63,6 +63,13 @@ export class SectionFieldComponent {
   protected readonly autocomplete = computed(() => AUTOCOMPLETE[this.question().mappingField] ?? 'off');
   protected readonly choices = computed(() => this.form().choices(this.field()));
   protected readonly found = computed(() => this.form().found(this.field()));
+  protected readonly nothingFound = computed(() =>
+    this.form()
+      .missingOptions()
+      .some(({ question }) => question === this.question())
+      ? 'The list hasn’t loaded yet'
+      : 'No results found',
+  );
   protected readonly hasOuterLabel = computed(
     () =>
       this.kind() === 'RADIO_BUTTON' ||

@@ -7,6 +7,7 @@ import { Labels } from '@app/core/base/labels/labels';
 import { Popups } from '@app/core/base/overlay/popups';
 import { SHORT_TOAST_MS } from '@app/core/base/overlay/toasts';
 import { paths } from '@app/core/base/routing/paths';
+import { watchPage } from '@app/core/base/routing/watch-page';
 import { ClickStreamEventTypes } from '@app/core/tracking/analytics/click-stream-event-types';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { Camera, CameraPermissionError } from '@app/platform/camera';
@@ -72,6 +73,7 @@ export class DocumentPicker {
 
   private async pick(source: PickSource): Promise<void> {
     const isNewest = this.picks.start();
+    const hasLeft = watchPage(this.router);
     const entry = this.openDocument.entry();
     const files = await this.askDevice(source);
     if (!files.length) return;
@@ -87,8 +89,8 @@ export class DocumentPicker {
       if (!isNewest() || entry !== this.openDocument.entry()) return releaseThumbnails(prepared);
       this.picked.documentName = entry?.documentName;
       this.picked.update((list) => append(list, prepared));
-      if (!this.router.url.includes('document-preview'))
-        void this.router.navigateByUrl(paths.documentPreview);
+      // "Get started" opens the preview later for a student who has left.
+      void hasLeft().then((left) => left || this.router.navigateByUrl(paths.documentPreview));
     } catch (error) {
       releaseThumbnails(prepared);
       if (!(error instanceof PickRefused)) reportFailure('Reading a picked file', error);

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, type OnDestroy, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { oneAtATime } from '@app/core/base/async/one-at-a-time';
+import { wait } from '@app/core/base/async/wait';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { paths } from '@app/core/base/routing/paths';
@@ -24,6 +25,7 @@ import { PickedDocuments } from '../state/picked-documents';
 import { DocumentUploadService } from '../upload/document-upload.service';
 
 const PAGE_NAME = 'upload_document';
+const DOUBLE_TAP_MS = 500;
 
 /** The picked files as tiles. The student adds, deletes and edits them, and taps them into the upload order. */
 @Component({
@@ -65,10 +67,12 @@ export class UploadDocumentPreviewComponent implements OnDestroy {
     this.activeImageIndex.set(position);
   }
 
-  protected deleteDoc(position: number): void {
+  protected readonly deleteDoc = oneAtATime(async (position: number) => {
     this.picked.update((files) => removeAt(files, position));
     if (position > 0 && position === this.activeImageIndex()) this.activeImageIndex.set(position - 1);
-  }
+    // The next file is now in the same place, and the second tap of a double tap would delete that too.
+    await wait(DOUBLE_TAP_MS);
+  });
 
   protected readonly uploadPopupOpen = oneAtATime(async () => {
     this.picked.documentFileSizeError.set(false);

@@ -148,9 +148,9 @@ export class YourDocumentsComponent {
   }
 
   private show(status: DocumentStatusData | undefined): void {
-    this.isOutdated.set(false);
     this.failed.set(!status);
     if (!status) return;
+    this.isOutdated.set(false);
     const documents = status.data?.documents ?? [];
     this.documents.set(documents);
     this.analytics.firebase('doc_manager_profile');

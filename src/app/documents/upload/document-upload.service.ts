@@ -209,10 +209,12 @@ export class DocumentUploadService extends HttpBaseService {
     this.analytics.firebase(event_name.doc_manager_upload_name_done);
     this.analytics.clicked('Confirm', 'document_submit');
     this.analytics.viewed('document_upload_success');
-    this.analytics.forgetFiles();
-    local.set('uploadSuccess', 'inUploadSuccessScreen');
     // However the student returns to the list, it waits until the upload is in it.
     local.set('confirmPage', 'true');
+    // Meanwhile the student may have picked files for another document, and those are not sent.
+    if (files !== this.picked.documentsEdit()) return;
+    this.analytics.forgetFiles();
+    local.set('uploadSuccess', 'inUploadSuccessScreen');
     void this.picked.markSent(files);
   }
 

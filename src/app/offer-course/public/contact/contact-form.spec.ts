@@ -63,7 +63,7 @@ const UNCHANGED = { firstName: 'Amara', studyLevel: undefined, dialCode: '+65', 
 
 it('shows what the student has changed when the form is built anew, and the rest as stored now', async () => {
   await changedForm();
-  const again = await formOf([{ ...FIRST_NAME, initial: 'Grace' }, LEVEL, PHONE]);
+  const again = await formOf([{ ...FIRST_NAME, initial: ' Grace ' }, LEVEL, PHONE]);
   const changes = { studyLevel: 'Postgraduate', dialCode: '+1', mobile: '4165550100' };
   expect(again.lead()).toMatchObject({ firstName: 'Grace', ...changes });
   expect(again.phone.country()).toBe('CA');

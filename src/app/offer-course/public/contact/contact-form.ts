@@ -98,8 +98,8 @@ export class ContactForm {
   /** The answers as `studentRecord` and the lead messages take them. */
   lead(): LeadAnswers {
     return {
-      firstName: this.text('first_name'),
-      lastName: this.text('last_name'),
+      firstName: this.text('first_name')?.trim(),
+      lastName: this.text('last_name')?.trim(),
       email: this.text(EMAIL_FIELD),
       dialCode: this.phone.dialCode(),
       mobile: this.asksForPhone() ? this.phone.number() : undefined,

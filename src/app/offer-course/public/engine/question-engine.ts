@@ -183,6 +183,10 @@ export abstract class OipQuestionEngine {
   }
 
   async onCancel(): Promise<void> {
+    return this.cancel();
+  }
+
+  private readonly cancel = oneAtATime(async () => {
     if (!(await this.alerts.cancel())) return;
     const isPreQuestion = this.index() < this.preSlides().length;
     const reported = isPreQuestion ? this.cancelledPreSlide() : this.slide();
@@ -191,6 +195,11 @@ export abstract class OipQuestionEngine {
     if (this.answers.questions().length && !isPreQuestion)
       this.saveSlide().catch((error) => reportFailure('Saving the answers', error));
     this.closepage();
+  });
+
+  /** An offer was made: a student who returns must see it, and not the questions, which could be sent again. */
+  hasOffer(): boolean {
+    return false;
   }
 
   /** The text of the button under a slide; the empty string for none. */

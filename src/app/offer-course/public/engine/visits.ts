@@ -40,7 +40,8 @@ export function injectVisit<Engine extends OipQuestionEngine>(
     if (now !== path) {
       // Remembered, because a status page may cover the message's page in turn.
       if (isOpenedByMessage(router)) detours.add(now);
-      return detours.has(now) || isStatusPage(now) ? visit().pause() : end();
+      const goesOn = detours.has(now) || isStatusPage(now) || visit().hasOffer();
+      return goesOn ? visit().pause() : end();
     }
     const { queryParams } = router.parseUrl(event.urlAfterRedirects);
     if (!visit().requests.isOver && JSON.stringify(queryParams) === JSON.stringify(query))

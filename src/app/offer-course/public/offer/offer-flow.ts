@@ -81,6 +81,10 @@ export abstract class OfferFlow extends OipQuestionEngine {
     return slide.kind === 'details' ? fields.filter(({ pageNo }) => pageNo === slide.pageNo) : fields;
   }
 
+  override hasOffer(): boolean {
+    return this.face() === 'success' && this.successtxtfor() === 'DQ';
+  }
+
   override nextText(slide: Slide): string {
     const isLastPage = slide.kind === 'details' && slide.pageNo === this.pages().at(-1);
     return slide.kind === 'terms' || isLastPage ? this.submitText : super.nextText(slide);
