@@ -8,7 +8,6 @@ import {
   fillPersonalDetails,
   input,
   newNumber,
-  openLead,
   pickLatestDate,
   save,
   search,
@@ -19,7 +18,6 @@ import { clickStream } from './content-steps';
 import { type Backend, expect, test } from './fixture';
 import { onAndroid } from './on-android';
 import { checkScreen } from './page-checks';
-import { studentFor } from './questionnaire';
 import { button, confirmCode } from './steps';
 
 const SUBMIT = 'sams-application/submit-form';
@@ -257,23 +255,6 @@ test('institutions that have not loaded are not said to be missing', async ({ pa
   // Each key tries again, unless a request is under way.
   await input(page, 'institutionName').pressSequentially('nology', { delay: 100 });
   await expect(button(page, 'Kenya Institute of Technology')).toBeVisible();
-});
-
-test('a phone number can be pasted with its dial code and blanks', async ({
-  page,
-  context,
-  signIn,
-  backend,
-}) => {
-  await context.grantPermissions(['clipboard-read', 'clipboard-write']);
-  await signIn(await backend.addStudent(studentFor('Postgraduate')));
-  await openLead(page);
-  const number = page.getByLabel('Mobile number');
-  await expect(number).toHaveValue('8031234567');
-  await page.evaluate(() => navigator.clipboard.writeText('+234 809 999 0000'));
-  await number.selectText();
-  await page.keyboard.press('Control+V');
-  await expect(number).toHaveValue('8099990000');
 });
 
 test('a student without a lead has no documents step and no address section', async ({

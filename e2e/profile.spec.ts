@@ -342,6 +342,19 @@ test('stays on the education tab after the editor, and shows what was saved', as
 test.describe('with a failing request', () => {
   test.use({ expectedErrors: [/net::ERR_FAILED/] });
 
+  test('loads a section again when one of its cards did not load', async ({ page, signIn }) => {
+    await signIn();
+    await page.route(/get-component-data/, (route) =>
+      route.request().postData()?.includes('app-module-details') ? route.abort() : route.continue(),
+    );
+    await page.goto('/home/profile?tabToLoad=manage_accounts');
+    await expect(page.getByText('This didn’t load')).toBeVisible();
+    await page.unrouteAll();
+    await button(page, 'Try again').click();
+    await expect(page.getByLabel('First Name')).toBeVisible();
+    await expect(page.getByText('This didn’t load')).toHaveCount(0);
+  });
+
   test('does not confirm a test result that was not saved', async ({ page, backend, signIn }) => {
     const student = await backend.addStudent({ preferences });
     await backend.saveQualifications(student.email, graduateRecord());

@@ -3,6 +3,7 @@ import { type FormControl, ReactiveFormsModule } from '@angular/forms';
 import { IonInput } from '@ionic/angular/ion-input';
 import { IonSelect } from '@ionic/angular/ion-select';
 import { IonSelectOption } from '@ionic/angular/ion-select-option';
+import { pastedNumber } from './pasted-number';
 import { SelectList } from './select-list.directive';
 
 export interface DiallingCode {
@@ -85,17 +86,15 @@ export class PhoneField {
   /** The maximum number of digits for the chosen code. */
   readonly limit = input<number | null>(null);
 
-  /** `maxlength` would cut a number that was copied with its dial code off, which makes it somebody else's. */
+  /** `maxlength` would cut off the last digits of a number that was copied with its dial code. */
   protected paste(event: ClipboardEvent): void {
     const text = event.clipboardData?.getData('text/plain') ?? '';
-    const number = text.replace(/[\s().-]/g, '');
-    const isTooLong = number.length > (this.limit() ?? Infinity);
-    if (number === text && !isTooLong) return;
-    const dialCode = /\d+/.exec(this.codes().find(({ value }) => value === this.code())?.text ?? '')?.[0];
-    const hasCode = dialCode && (isTooLong || number.startsWith('+'));
+    const code = /\+\d+/.exec(this.codes().find(({ value }) => value === this.code())?.text ?? '')?.[0] ?? '';
+    const number = pastedNumber(text, code, this.limit() ?? Infinity);
+    if (number === undefined) return;
     event.preventDefault();
     const box = event.target as HTMLInputElement;
-    box.value = hasCode ? number.replace(new RegExp(`^(\\+|00)?${dialCode}`), '') : number;
+    box.value = number;
     box.dispatchEvent(new Event('input', { bubbles: true }));
   }
 }

@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest';
 import { type ContactField, fieldProblem, initialValue } from './contact-field';
-import { dialLimits, pastedNumber, phoneParts, phoneProblem } from './dial-codes';
+import { dialLimits, phoneParts, phoneProblem } from './dial-codes';
 import { officePreset } from './nearest-office';
 
 const offices = [
@@ -16,20 +16,6 @@ describe('phone numbers', () => {
     ['9876543210', '', '9876543210'],
     ['undefined', '', ''],
   ])('splits "%s"', (stored, code, number) => expect(phoneParts(stored)).toEqual({ code, number }));
-
-  it.each([
-    ['8031234567', undefined],
-    [' 803 123-4567 ', '8031234567'],
-    ['+234 (803) 123 4567', '8031234567'],
-    ['002348031234567', '8031234567'],
-    ['2348031234567', '8031234567'],
-    ['2348031234', undefined],
-    ['08031234567', '08031234567'],
-    ['+44 7700 900123', '+447700900123'],
-    ['not a phone number', undefined],
-  ])('takes "%s", pasted beside +234, as %s', (text, number) =>
-    expect(pastedNumber(text, '+234', 10)).toBe(number),
-  );
 
   const singapore = dialLimits({ name: 'SG', code: '+65', minLength: '8', maxLength: '8', turnOffOtp: 'on' });
   it.each([

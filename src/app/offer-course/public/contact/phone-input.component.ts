@@ -12,7 +12,6 @@ import { flagPath } from '@app/core/base/formats/flag-path';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { ErrorLine } from '@app/ui/error-line';
 import { PhoneField } from '@app/ui/phone-field';
-import { pastedNumber } from './dial-codes';
 import type { PhoneEntry } from './phone-entry';
 
 const NO_COUNTRY = 'xx';
@@ -22,7 +21,6 @@ const NO_COUNTRY = 'xx';
   selector: 'app-phone-input',
   imports: [ErrorLine, PhoneField, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
-  host: { '(paste)': 'paste($event)' },
   template: `
     @let entry = phone();
     <uvo-phone-field
@@ -103,17 +101,6 @@ export class PhoneInputComponent {
       return this.edited() || this.showErrors() ? 'enquiryPage.firstZeroValidation' : null;
     return this.isChecked() && (problem === 'empty' || problem === 'invalid') ? this.invalidText() : null;
   });
-
-  /** The field has no room for the dial code and blanks of a copied number, and would cut off its last digits. */
-  protected paste(event: ClipboardEvent): void {
-    const { control, dialCode, limits } = this.phone();
-    const number = pastedNumber(event.clipboardData?.getData('text/plain') ?? '', dialCode(), limits().max);
-    if (!number) return;
-    event.preventDefault();
-    control.markAsDirty();
-    control.setValue(number);
-    this.edited.set(true);
-  }
 
   constructor() {
     const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
