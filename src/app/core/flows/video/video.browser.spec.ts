@@ -77,7 +77,9 @@ it('starts a gallery at the video that was tapped', async () => {
   await expect.element(page.getByText('How much?')).not.toBeInViewport();
   expect(document.querySelectorAll('.swiper-slide')).toHaveLength(2);
   const record = expect.objectContaining({ uvoInstitutionId: 'I2' });
-  expect(eventLogInMP).toHaveBeenCalledWith(record, 'Ask Uvo', 'VideoPlayed');
   await page.getByRole('button', { name: 'Close' }).click();
   await closed;
+  expect(eventLogInMP.mock.calls).toEqual(
+    ['VideoPlayed', 'VideoAppeared', 'VideoClosed'].map((eventType) => [record, 'Ask Uvo', eventType]),
+  );
 });

@@ -91,6 +91,7 @@ export class VideoComponent {
   protected readonly ended = signal(false);
   protected readonly current = signal(0);
   private watchedPercentage = 0;
+  private reported: number | undefined;
   private readonly players = viewChildren<ElementRef<HTMLVideoElement>>('player');
   protected readonly icons = { chevronUp, close, refresh };
 
@@ -100,12 +101,18 @@ export class VideoComponent {
 
   /** Plays the video at this index, if it is one, and stops the others. */
   protected show(index: number): void {
+    if (index !== this.reported) this.reported = undefined;
     this.current.set(index);
     this.ended.set(false);
     for (const { nativeElement: player } of this.players()) {
       if (Number(player.dataset['index']) === index) void this.play(player);
       else player.pause();
     }
+  }
+
+  protected replay(): void {
+    this.reported = undefined;
+    this.show(this.current());
   }
 
   protected noteTime({ target }: Event): void {
@@ -127,7 +134,9 @@ export class VideoComponent {
 
   private async play(player: HTMLVideoElement): Promise<void> {
     this.watchedPercentage = 0;
-    if (this.galleryData()) {
+    // The slider also emits the slide that it starts with, whose video may need a second `play` after its move.
+    if (this.galleryData() && this.reported === undefined) {
+      this.reported = this.current();
       this.report(ClickStreamEventTypes.VideoPlayed);
       this.report(ClickStreamEventTypes.VideoAppeared);
     }
