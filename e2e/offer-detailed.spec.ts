@@ -34,7 +34,12 @@ test('the quick match thanks the student only once the last save has succeeded',
   await form.pick('Discontinued');
   await form.button('No').click();
   await expect(form.button('Save and next')).toBeDisabled();
-  await form.choose('Have you finished', 'Completed');
+  await form.pick('Discontinued');
+  await form.button('No').click();
+  // A quick tap, while the alert is still closing.
+  await form.pick('Completed');
+  await expect(page.locator('ion-alert')).toHaveCount(0);
+  await form.next('Have you finished');
   await form.date('When did you start', '09', '2022');
   await form.date('When did you finish', '07', '2024');
   await form.choose('How is your degree graded', 'Degree class');

@@ -401,9 +401,11 @@ export abstract class OipQuestionEngine {
   private async warnIfDiscontinued(): Promise<void> {
     const situation = this.answers.situation();
     const question = questionAt(situation.sheet, FIELD.status);
-    if (!question || currentValue(situation, FIELD.status) !== 'Discontinued') return;
+    const isDiscontinued = () => currentValue(this.answers.situation(), FIELD.status) === 'Discontinued';
+    if (!question || !isDiscontinued()) return;
     if (await this.alerts.discontinued(situation.level)) await this.router.navigate([paths.home]);
-    else if (!this.settings.keepsDiscontinued) this.answers.edit(question, '');
+    // Another status can be chosen while the alert is closing.
+    else if (!this.settings.keepsDiscontinued && isDiscontinued()) this.answers.edit(question, '');
   }
 
   private keepAnsweredList(): void {
