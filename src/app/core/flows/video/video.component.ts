@@ -91,6 +91,7 @@ export class VideoComponent {
   protected readonly ended = signal(false);
   protected readonly current = signal(0);
   private watchedPercentage = 0;
+  /** The video in view, once its start is reported. */
   private reported: number | undefined;
   private readonly players = viewChildren<ElementRef<HTMLVideoElement>>('player');
   protected readonly icons = { chevronUp, close, refresh };
