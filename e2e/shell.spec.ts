@@ -145,6 +145,7 @@ test('offers an optional update on top of the home page', async ({ page, signIn,
   await backend.stub({ path: 'latest-version', body, times: 2 });
   await page.reload();
   await expect(page.getByText('Nicer than ever')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Open Play Store', exact: true })).toBeVisible();
   await page.getByRole('button', { name: 'Back' }).click();
   await expect(page).toHaveURL(/home\/discover$/);
 });

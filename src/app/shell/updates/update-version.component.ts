@@ -36,7 +36,8 @@ const STORES = {
     <ion-content>
       <uvo-message-view art="rocket" [title]="'updateVersion.mandatory' | translate">
         {{ params().get('versionMessage') }}
-        <ion-button (click)="goToStore()">
+        <!-- Without a label of its own, the button would be called "Play store Open Play Store". -->
+        <ion-button [attr.aria-label]="store.button | translate" (click)="goToStore()">
           <uvo-icon slot="start" [of]="store.icon" [label]="store.name" />
           {{ store.button | translate }}
           <uvo-icon slot="end" [of]="icons.arrowForward" />
