@@ -134,6 +134,7 @@ test('an application names its course, although the course page has not stored i
   await signIn(await backend.addStudent(STUDENT));
   await backend.stub({ path, status: 500 });
   await openLead(page);
+  await expect(page.getByText(/^84th\//)).toBeVisible();
   await button(page, 'Try again').click();
   await expect(page.getByLabel('Last name')).toBeVisible();
   const requests = await backend.requests(path);

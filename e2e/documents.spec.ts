@@ -270,6 +270,11 @@ for (const [entry, send] of [
 async function startPassport(page: Page): Promise<TestFile> {
   await page.clock.install();
   await openDocument(page, PASSPORT);
+  return scanPassport(page);
+}
+
+/** From the page of the document. */
+async function scanPassport(page: Page): Promise<TestFile> {
   const scan = await picture(page, 'passport.jpg', '#ffe', [2400, 1700]);
   await pick(page, 'Get started', 'Upload document', [scan]);
   await button(page, 'Next').click();
@@ -342,6 +347,21 @@ test('asks for the details of a passport that could not be read', async ({ page,
   await checkScreen(page, 'the date picker');
   await button(page, 'Done').click();
   await expect(page.getByText('Field cannot be blank')).toHaveCount(3);
+});
+
+test('shows what is read from a new scan, not what was typed for the one before', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  await signIn();
+  await backend.stub({ path: 'ai-extracted-data', body: { ai_extraction_status: 'Extraction Failed' } });
+  await startPassport(page);
+  await button(page, 'Add details').click();
+  await page.getByLabel('Given name').fill('Amra');
+  await openInApp(page, '/home/documents/document-info-status');
+  await scanPassport(page);
+  await expect(page.getByLabel('Given name')).toHaveValue('Amara');
 });
 
 test('tells a student who lost the network that the passport was not read', async ({ page, signIn }) => {

@@ -51,6 +51,9 @@ test('saves each preference without touching the others, and the home page follo
   await edit(page, 'Intake year', '2028');
   await edit(page, 'Study level', 'Undergraduate');
   await button(page, 'No').click();
+  // The first question may still be fading out.
+  await button(page, 'SAVE').click();
+  await button(page, 'No').last().click();
   await expect(button(page, 'Postgraduate')).toHaveAttribute('aria-pressed', 'true');
   await button(page, 'Undergraduate').click();
   await button(page, 'SAVE').click();

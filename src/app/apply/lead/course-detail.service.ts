@@ -48,7 +48,7 @@ export class CourseDetailService extends HttpBaseService {
       const title = await this.microService.getComponentContent(request, 'detail-header/title');
       if (!title?.courseTitle) throw new ExpectedFailure('The response has no title');
       local.set('studyLevelDescription', title.studyLevelDescription);
-      return title;
+      return { ...title, rank: title.theRanking, total_rank: title.the_total_ranking };
     } catch (error) {
       if (!courseName) throw error;
       reportFailure('Loading the course', error);

@@ -104,11 +104,14 @@ export class PassportFormComponent implements OnInit {
   protected readonly upload = oneAtATime(async () => {
     this.stage.set('uploading');
     const name = this.openDocument.entry()?.documentName;
+    const hasFiles = this.picked.unsent.length > 0;
     const isUploaded =
-      !this.picked.unsent.length ||
+      !hasFiles ||
       (await this.uploadService.initiateUploadDocuments('', (fraction) =>
         this.progressBarValue.set(fraction),
       ));
+    // What the student typed for an earlier scan must not replace what is read from this one.
+    if (hasFiles && isUploaded) this.openDocument.changedDetails.clear();
     this.stage.set(isUploaded ? 'scanning' : 'failed');
     if (isUploaded) this.openDocument.setUnconfirmed(name);
     if (!isUploaded || this.destroyRef.destroyed) return;

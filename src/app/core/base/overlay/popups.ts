@@ -190,7 +190,8 @@ export class Popups {
       buttons: [button('yes', yes), button('no', no)],
       htmlAttributes: { 'aria-label': message },
     });
-    const dismissed = alert.onDidDismiss();
+    // Taps already reach the page while the alert fades out, and its answer must come before them.
+    const dismissed = alert.onWillDismiss();
     void alert.onWillDismiss().then(this.overlay.makeWay());
     await alert.present();
     const { role } = await dismissed;
