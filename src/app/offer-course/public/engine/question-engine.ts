@@ -401,11 +401,9 @@ export abstract class OipQuestionEngine {
   private async warnIfDiscontinued(): Promise<void> {
     const situation = this.answers.situation();
     const question = questionAt(situation.sheet, FIELD.status);
-    const isDiscontinued = () => currentValue(this.answers.situation(), FIELD.status) === 'Discontinued';
-    if (!question || !isDiscontinued()) return;
+    if (!question || currentValue(situation, FIELD.status) !== 'Discontinued') return;
     if (await this.alerts.discontinued(situation.level)) await this.router.navigate([paths.home]);
-    // Another status can be chosen while the alert is closing.
-    else if (!this.settings.keepsDiscontinued && isDiscontinued()) this.answers.edit(question, '');
+    else if (!this.settings.keepsDiscontinued) this.answers.edit(question, '');
   }
 
   private keepAnsweredList(): void {

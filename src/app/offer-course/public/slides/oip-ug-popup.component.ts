@@ -99,8 +99,7 @@ export class OipUgPopupComponent {
   protected async chooseStatus(status: string): Promise<void> {
     this.status.set(status);
     if (status !== 'Discontinued') return this.endDate.set('');
-    if (!(await this.alerts.discontinued(this.studyLevel())))
-      return this.status.update((now) => (now === status ? '' : now));
+    if (!(await this.alerts.discontinued(this.studyLevel()))) return this.status.set('');
     await this.closeWith();
     await this.router.navigate([paths.home]);
   }
