@@ -48,20 +48,17 @@ test('the document terms do not open over a page that was opened meanwhile', asy
   expect(await backend.requests('document-upload-terms-policy')).toEqual([]);
 });
 
-test('the rewards terms do not open over a tab that was tapped while the rewards opened', async ({
+test('the rewards terms are not asked for when a tab was tapped while the rewards opened', async ({
   page,
   signIn,
   backend,
 }) => {
   await signIn(await backend.addStudent(studentFor('Postgraduate')));
-  const terms = await hold(page, /latest-kestrin-terms/);
   await page.evaluate(`window.device.open('/home/zesora-rewards?isInbox=false')
     .then(() => window.device.open('/home/course-list'))`);
-  await terms.release();
+  await expect(page.locator('app-course-list')).toBeInViewport();
   await expect(page.locator('ion-loading')).toHaveCount(0);
-  await tab(page, 'Home').click();
-  await expect(page).toHaveURL('/home/discover');
-  expect(await backend.requests('kestrin-zesora-terms-policy')).toEqual([]);
+  expect(await backend.requests('latest-kestrin-terms-policy-version')).toEqual([]);
 });
 
 test('a page that opens while the side menu is moving takes taps', async ({ page, signIn }) => {

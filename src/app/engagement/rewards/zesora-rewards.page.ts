@@ -12,6 +12,8 @@ import { ActivatedRoute, type Params, Router, type Routes } from '@angular/route
 import { PageModules } from '@app/core/api/component-data/page-modules';
 import { NewestOnly } from '@app/core/base/async/newest-only';
 import { isBackFromDetour } from '@app/core/base/routing/only-covered';
+import { paths } from '@app/core/base/routing/paths';
+import { targetPath } from '@app/core/base/routing/watch-page';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { LoadFailedComponent } from '@app/core/flows/load-failed/load-failed.component';
 import { RewardsGate } from '@app/core/flows/legal/rewards-gate';
@@ -80,7 +82,8 @@ export class ZesoraRewardsPage {
     this.failed.set(false);
     const { isInbox } = this.query;
     const entry = rewardsEntry(this.query, await this.storage.get('countryCode'));
-    if (!isNewest()) return;
+    // A tab that was tapped while this page opened is already on its way.
+    if (!isNewest() || targetPath(this.router) !== paths.rewards) return;
     const build = this.host().begin();
     if (entry === 'gate') {
       if (isInbox === 'true' || isInbox === 'false')

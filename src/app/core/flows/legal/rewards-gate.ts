@@ -13,7 +13,7 @@ import { PrivacyTermsService } from './privacy-terms.service';
 import { answerOf } from '../../base/http/answer-of';
 import { reportFailure } from '../../base/diagnostics/report-failure';
 import { paths } from '../../base/routing/paths';
-import { targetPath, watchPage } from '../../base/routing/watch-page';
+import { watchPage } from '../../base/routing/watch-page';
 
 const { event_name, category, screen } = AnalyticsConstants;
 
@@ -28,7 +28,7 @@ export class RewardsGate {
   private readonly menu = inject(MenuController);
   private readonly router = inject(Router);
 
-  /** Called by the rewards page. Resolves with false when the terms could not be checked. */
+  /** Resolves with false when the terms could not be checked. */
   async enter(): Promise<boolean> {
     const hasLeft = watchPage(this.router);
     this.analytics.track({
@@ -43,8 +43,7 @@ export class RewardsGate {
       const status = await this.overlay.during(() =>
         answerOf(this.privacyTermsService.kestrinLatestTermsPrivacyPolicyAPI(ids)),
       );
-      // A tab that is tapped while the rewards open is on its way before `watchPage` starts.
-      if ((await hasLeft()) || targetPath(this.router) !== paths.rewards) return true;
+      if (await hasLeft()) return true;
       if (status?.latestVersionAccepted === false) {
         void this.menu.close('menu-wrapper');
         await this.askForConsent();
