@@ -118,8 +118,11 @@ test('a response without the list does not claim that there is nobody to talk to
   backend,
 }) => {
   await signIn();
-  await backend.stub({ path: CHAT, inBody: 'get_all_ambassadors', body: {} });
+  // The home page may still ask for ambassadors too.
+  await backend.stub({ path: CHAT, inBody: 'get_all_ambassadors', body: {}, times: 9 });
   await page.goto('/home/p2p-chat');
+  await expect(button(page, 'Retry now')).toBeVisible();
+  await backend.clearStubs();
   await button(page, 'Retry now').click();
   await expect(page.locator('app-ambassador-card').first()).toBeVisible();
   await backend.stub({ path: CHAT, inBody: 'get_all_chats', body: {} });
