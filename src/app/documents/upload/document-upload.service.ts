@@ -4,6 +4,7 @@ import { Router } from '@angular/router';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { onSignOut } from '@app/core/base/event-bus/on-sign-out';
 import { answerOf } from '@app/core/base/http/answer-of';
+import { FileTransfers } from '@app/core/base/http/file-transfers';
 import { HttpBaseService } from '@app/core/base/http/http-base.service';
 import { Labels } from '@app/core/base/labels/labels';
 import { Popups } from '@app/core/base/overlay/popups';
@@ -69,6 +70,7 @@ export class DocumentUploadService extends HttpBaseService {
   private readonly popups = inject(Popups);
   private readonly labels = inject(Labels);
   private readonly router = inject(Router);
+  private readonly fileTransfers = inject(FileTransfers);
 
   /** The running uploads and their files. */
   private readonly transfers = new Map<AbortController, PickedDocument[]>();
@@ -102,7 +104,10 @@ export class DocumentUploadService extends HttpBaseService {
     const timeout = setTimeout(() => transfer.abort(), UPLOAD_TIMEOUT_MS);
     this.transfers.set(transfer, files);
     try {
-      await this.sendFiles(files, await this.requestForms(files, note), transfer.signal, onProgress);
+      const sent = this.requestForms(files, note).then((forms) =>
+        this.sendFiles(files, forms, transfer.signal, onProgress),
+      );
+      await this.fileTransfers.track(sent);
       this.complete(files);
       void hasLeft().then((left) => left && this.say('confirmDocument.uploadedLater', name));
       return true;
