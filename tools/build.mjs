@@ -1,9 +1,10 @@
-import { existsSync, readdirSync, rmSync, statSync, utimesSync, writeFileSync } from 'node:fs';
+import { existsSync, readdirSync, renameSync, rmSync, statSync, utimesSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { parseArgs } from 'node:util';
 import { joinScripts } from './join-scripts.mjs';
 import { writeManifests } from './live-update-manifests.mjs';
 import { run, runQuietly } from './node-modules.mjs';
+import { isStarted } from './root.mjs';
 import { writeUpdateBundle } from './update-bundle.mjs';
 
 /**
@@ -13,11 +14,14 @@ import { writeUpdateBundle } from './update-bundle.mjs';
 export async function build(target, execute = run) {
   if (target === 'yardstick') return execute('npx', ['ng', 'build', 'yardstick']);
   execute('npx', ['ng', 'build', 'app', '--configuration', target]);
-  const folder = target === 'local' ? 'dist/local' : 'dist/app';
+  const folder = target === 'local' ? 'dist/local-new' : 'dist/app';
   // Joining renames things, which would spoil the source maps of the `dev` build.
   if (target !== 'dev') await joinScripts(folder);
   writeManifests(folder);
-  if (target !== 'local') writeUpdateBundle(folder, 'dist/update');
+  if (target !== 'local') return writeUpdateBundle(folder, 'dist/update');
+  // Until here, a running `npm start` has served the build before.
+  rmSync('dist/local', { recursive: true, force: true });
+  renameSync(folder, 'dist/local');
 }
 
 /** What the builds with an output folder of their own are made from. */
@@ -52,7 +56,7 @@ export async function buildIfStale(target) {
   await buildAndStamp(target, runQuietly);
 }
 
-if (process.argv[1] === new URL(import.meta.url).pathname) {
+if (isStarted(import.meta.url)) {
   const { values, positionals } = parseArgs({
     options: { 'if-stale': { type: 'boolean' } },
     allowPositionals: true,

@@ -2,7 +2,6 @@ import { spawn } from 'node:child_process';
 import { installPackages } from './node-modules.mjs';
 
 // `npm run dev`: Angular's dev server, and the local backend on the next port. A port may follow: `npm run dev -- 8200`.
-process.chdir(new URL('..', import.meta.url).pathname);
 const [port = '8100'] = process.argv.slice(2);
 const backendPort = String(Number(port) + 1);
 

@@ -1,6 +1,7 @@
 import { createHash } from 'node:crypto';
 import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { relative, sep } from 'node:path';
+import { isStarted } from './root.mjs';
 
 const MANIFEST = 'live-update.json';
 const WRAPPED = 'live-update-payload.json';
@@ -35,4 +36,4 @@ export function writeManifests(folder) {
   writeFileSync(`${folder}/${WRAPPED}`, JSON.stringify({ payload: Buffer.from(text).toString('base64') }));
 }
 
-if (process.argv[1] === new URL(import.meta.url).pathname) writeManifests(process.argv[2]);
+if (isStarted(import.meta.url)) writeManifests(process.argv[2]);

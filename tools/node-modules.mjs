@@ -1,5 +1,6 @@
 import { spawnSync } from 'node:child_process';
 import { existsSync, readFileSync, writeFileSync } from 'node:fs';
+import './root.mjs';
 
 const STAMP = 'node_modules/.installed-lock';
 const [major = 0, minor = 0] = process.versions.node.split('.').map(Number);

@@ -1,5 +1,6 @@
 import { parseArgs } from 'node:util';
 import { installPackages, run } from './node-modules.mjs';
+import { isStarted } from './root.mjs';
 
 const ENVIRONMENTS = ['production', 'uat', 'stg', 'dev'];
 /** Capacitor's command line refuses older versions. */
@@ -15,8 +16,7 @@ export function syncProjects({ installsPods }) {
 }
 
 // `npm run phone -- stg` builds and syncs. `--for-tests` syncs the build that is there.
-if (process.argv[1] === new URL(import.meta.url).pathname) {
-  process.chdir(new URL('..', import.meta.url).pathname);
+if (isStarted(import.meta.url)) {
   const { values, positionals } = parseArgs({
     options: { 'for-tests': { type: 'boolean' } },
     allowPositionals: true,

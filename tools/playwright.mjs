@@ -4,7 +4,6 @@ import { run } from './node-modules.mjs';
 import { syncProjects } from './phone.mjs';
 
 // `npm run e2e`, `npm run bridge` and `npm run bench`. The first argument is the folder; the others go to Playwright.
-process.chdir(new URL('..', import.meta.url).pathname);
 const [folder, ...args] = process.argv.slice(2);
 
 const chromium = await findChromium();

@@ -2,7 +2,6 @@ import { buildIfStale } from './build.mjs';
 import { findChromium } from './chromium.mjs';
 import { run } from './node-modules.mjs';
 
-process.chdir(new URL('..', import.meta.url).pathname);
 const chromium = await findChromium();
 if (!chromium) process.exit(1);
 await buildIfStale('local');

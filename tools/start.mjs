@@ -2,7 +2,6 @@ import { createServer } from 'node:net';
 import { installPackages, run } from './node-modules.mjs';
 
 // `npm start`: from a fresh clone to the running app. A port may follow: `npm start -- 8200`.
-process.chdir(new URL('..', import.meta.url).pathname);
 const [port = '8100'] = process.argv.slice(2);
 
 // Asked first: the installation and the build take minutes.

@@ -4,7 +4,6 @@ import { CORES, onCores } from './cores.mjs';
 import { installPackages } from './node-modules.mjs';
 
 // `npm test`: everything that checks the project. Each check counts as one, and so does each test.
-process.chdir(new URL('..', import.meta.url).pathname);
 installPackages();
 
 const { findChromium } = await import('./chromium.mjs');

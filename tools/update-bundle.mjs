@@ -2,6 +2,7 @@ import { createHash } from 'node:crypto';
 import { mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { join, relative, sep } from 'node:path';
 import { zipSync } from 'fflate';
+import { isStarted } from './root.mjs';
 
 /** A fixed time makes the same build give the same zip, and so the same bundle id. */
 const FILE_TIME = new Date(2020, 0, 1);
@@ -28,5 +29,4 @@ export function writeUpdateBundle(buildFolder, outputFolder) {
   writeFileSync(`${folder}/bundle.json`, JSON.stringify({ build, checksum }));
 }
 
-if (process.argv[1] === new URL(import.meta.url).pathname)
-  writeUpdateBundle(process.argv[2], process.argv[3]);
+if (isStarted(import.meta.url)) writeUpdateBundle(process.argv[2], process.argv[3]);
