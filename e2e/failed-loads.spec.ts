@@ -1,3 +1,4 @@
+import type { Route } from '@playwright/test';
 import { COURSE_URL, scrollTo } from './content-steps';
 import { expect, test } from './fixture';
 import { studentFor } from './questionnaire';
@@ -124,4 +125,51 @@ test('the scholarships load when the network is back', async ({ page, backend, s
   await backend.clearStubs();
   await page.evaluate('window.device.goOnline()');
   await expect(page.locator('uvo-scholarship-tile h3').first()).toBeVisible();
+});
+
+test('what has failed loads by itself after a lost network, once for each return to its page', async ({
+  page,
+  signIn,
+}) => {
+  await signIn();
+  const loseNetwork = async () => {
+    await page.evaluate('window.device.goOffline()');
+    await expect(page).toHaveURL(/no-connection$/);
+    await page.evaluate('window.device.goOnline()');
+    await expect(page).not.toHaveURL(/no-connection$/);
+  };
+  let sent = 0;
+  await page.route(/get-component-data/, (route) => {
+    sent++;
+    return route.abort();
+  });
+  await page.goto('/home/omni-search/search-results/S5/Law/courses');
+  await expect(button(page, 'Try again')).toBeVisible();
+  sent = 0;
+  await loseNetwork();
+  await expect.poll(() => sent).toBe(1);
+  await page.waitForTimeout(1000);
+  expect(sent).toBe(1);
+
+  await page.evaluate("window.device.open('/forget-me')");
+  await expect(page).toHaveURL(/forget-me$/);
+  await loseNetwork();
+  expect(sent).toBe(1);
+  await page.unrouteAll();
+  await page.goBack();
+  await expect(page.locator('app-course-card').first()).toBeVisible();
+});
+
+test('what fails under the offline page loads when that has closed', async ({ page, signIn }) => {
+  await signIn();
+  const requests: Route[] = [];
+  await page.route(/get-component-data/, (route) => void requests.push(route));
+  await page.goto('/home/omni-search/search-results/S5/Law/courses');
+  await expect.poll(() => requests.length).toBeGreaterThan(0);
+  await page.evaluate('window.device.goOffline()');
+  await expect(page).toHaveURL(/no-connection$/);
+  for (const request of requests) await request.abort();
+  await page.unrouteAll();
+  await page.evaluate('window.device.goOnline()');
+  await expect(page.locator('app-course-card').first()).toBeVisible();
 });

@@ -5,14 +5,14 @@ import { MicroService } from '@app/core/api/component-data/micro.service';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { answerOf } from '@app/core/base/http/answer-of';
 import { watchPage } from '@app/core/base/routing/watch-page';
-import { firstInSight, VisibilityService } from '@app/core/base/visibility/visibility.service';
+import {
+  firstInSight,
+  isOnPageInView,
+  VisibilityService,
+} from '@app/core/base/visibility/visibility.service';
 import type { MicroComponentRequest, MicroComponentResponse } from '@wire/component-data';
 import { injectPageRoute } from './page-route';
 import { PageSlots } from './pages/page-slots';
-
-/** Earlier pages of the history stay in the DOM, hidden, and their components keep running. */
-export const isOnPageInView = (element: Element): boolean =>
-  element.isConnected && !element.closest('.ion-page-hidden');
 
 interface Loaded<Value> {
   /** Undefined until it has arrived. */

@@ -12,6 +12,10 @@ import {
   take,
 } from 'rxjs';
 
+/** Earlier pages of the history stay in the DOM, hidden, and their components keep running. */
+export const isOnPageInView = (element: Element): boolean =>
+  element.isConnected && !element.closest('.ion-page-hidden');
+
 /** Tells a widget whether the student can see it. */
 @Injectable({ providedIn: 'root' })
 export class VisibilityService {

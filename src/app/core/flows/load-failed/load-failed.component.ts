@@ -1,8 +1,26 @@
-import { booleanAttribute, ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import {
+  booleanAttribute,
+  ChangeDetectionStrategy,
+  Component,
+  ElementRef,
+  inject,
+  input,
+  output,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Router } from '@angular/router';
 import { MessageView } from '@app/ui/message-view';
+import { delay, filter, fromEvent } from 'rxjs';
 import { TranslatePipe } from '../../base/labels/translate.pipe';
+import { isOnPageInView } from '../../base/visibility/visibility.service';
 
-/** Takes the place of a page's content after a failed request, which must not read as "nothing found". */
+/** Most pages load again when they are entered, which takes this component away. */
+const PAGE_RELOAD_MS = 50;
+
+/**
+ * Takes the place of content after a failed request, which must not read as "nothing found". It repeats the request by
+ * itself when the student returns to its page, also when the offline page over it closes.
+ */
 @Component({
   selector: 'app-load-failed',
   imports: [MessageView, TranslatePipe],
@@ -41,5 +59,22 @@ import { TranslatePipe } from '../../base/labels/translate.pipe';
 export class LoadFailedComponent {
   /** One line, for a page that keeps its placeholders or other content. */
   readonly brief = input(false, { transform: booleanAttribute });
+  /** For a request that creates or sends something: only a tap repeats it. */
+  readonly byTapOnly = input(false, { transform: booleanAttribute });
   readonly retried = output<void>();
+
+  constructor() {
+    const router = inject(Router);
+    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    // Ionic's event does not bubble. It comes once for each return, so a request that keeps failing is not repeated
+    // for ever; on a page that has just been opened, nothing is repeated.
+    fromEvent(document, 'ionViewDidEnter', { capture: true })
+      .pipe(
+        filter(({ target }) => (target as Element).contains(host) && isOnPageInView(host)),
+        filter(() => !this.byTapOnly() && router.lastSuccessfulNavigation()?.trigger === 'popstate'),
+        delay(PAGE_RELOAD_MS),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => this.retried.emit());
+  }
 }
