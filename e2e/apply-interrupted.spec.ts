@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { courses } from '../local-backend/courses/catalogue';
 import { addPosition, back, fillInLead, input, openLead, save, section, SECTIONS } from './apply-steps';
 import { expect, test } from './fixture';
 import { hold } from './hold';
@@ -94,6 +95,25 @@ test('personal details that were sent behind another page can’t be sent again'
   await button(page, 'Next').click();
   await expect(thanks).toBeVisible();
   expect(await backend.requests(SUBMIT)).toHaveLength(1);
+});
+
+test('personal details that load again after another course’s page name their own course', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  await signIn(await backend.addStudent(STUDENT));
+  await openLead(page);
+  await fillInLead(page);
+  const other = courses.find(({ institution }) => institution.country === 'CA');
+  await page.goto(`/home/course/${other?.id}/${other?.availabilityId}`);
+  await expect.poll(() => page.evaluate(() => localStorage.getItem('courseData'))).toContain('"CA"');
+  await page.goBack();
+  await fillInLead(page);
+  await button(page, 'Confirm and submit').click();
+  await expect(page).toHaveURL(/success-page/);
+  const [{ body } = { body: null }] = await backend.requests(SUBMIT);
+  expect(JSON.stringify(body)).toContain('"preferredCountryCode":"GB"');
 });
 
 test('an application starts once, although the student leaves and comes back before each response', async ({

@@ -58,8 +58,6 @@ export class OfferPreCheck {
     tap.report();
     await this.offerStart.handOver(course, list);
     this.offerStart.forgetIntake();
-    // The lead takes its country from the course page, which the student may never have opened.
-    const { countryCode } = course;
-    await this.offerStart.openOfferPage({ ...offerQuery(course, completionStatus), countryCode });
+    await this.offerStart.openOfferPage(offerQuery(course, completionStatus));
   }
 }

@@ -1,5 +1,6 @@
-import { computed } from '@angular/core';
+import { computed, inject } from '@angular/core';
 import type { Params } from '@angular/router';
+import { CourseDetailService } from '@app/core/api/courses/course-detail.service';
 import { oneAtATime } from '@app/core/base/async/one-at-a-time';
 import { paths } from '@app/core/base/routing/paths';
 import { local, session } from '@app/core/base/storage/text-store';
@@ -37,13 +38,10 @@ const { event_name } = AnalyticsConstants;
 const LATER_STATUSES = ['SUMMARY', 'DETAILED', 'COMPLETED'] as const;
 type FormStatus = 'YET_TO_START' | (typeof LATER_STATUSES)[number];
 
-/** What the course page has stored of the course that it showed last. */
-type CourseData = Partial<
-  Record<'courseTitle' | 'institutionName' | 'countryCode' | 'startDateDesc' | 'studyLevel', string>
->;
-
 /** One eligibility check for a course: pre-questions, summary questions, detailed questions, personal details. */
 export class CourseOffer extends OfferFlow {
+  private readonly courseDetailService = inject(CourseDetailService);
+
   readonly settings: EngineSettings = {
     groupKeptOut: PERSONAL_DETAILS,
     warnsOnLoad: true,
@@ -56,8 +54,6 @@ export class CourseOffer extends OfferFlow {
   readonly entryStatus: FormStatus;
   private formStatus: FormStatus;
   private readonly skipWelcomeScreen: boolean;
-  /** The course's country, as a list sends it. */
-  private readonly countryCode: string | undefined;
 
   readonly hasNoIntakes = computed(() => this.pre.intakeBlock()?.courseAvailabilities.length === 0);
 
@@ -71,7 +67,6 @@ export class CourseOffer extends OfferFlow {
     this.entryStatus = LATER_STATUSES.find((status) => status === query['formStatus']) ?? 'YET_TO_START';
     this.formStatus = this.entryStatus;
     this.skipWelcomeScreen = query['skipWelcomeScreen'] === 'true';
-    this.countryCode = query['countryCode'] as string | undefined;
     if (this.skipWelcomeScreen) this.face.set('form');
     this.reports.analytics.screenView('OIP');
   }
@@ -217,16 +212,12 @@ export class CourseOffer extends OfferFlow {
     this.showResult(outcome.face, outcome.kind, outcome.keepsBody && body);
   }
 
-  protected leadOfPage() {
-    const stored = local.readJson<CourseData>('courseData');
-    // A check that starts from a list finds the course that was viewed last, which may be another institution's of the same title.
-    const { courseName, institutionName } = this.course;
-    const own =
-      stored?.courseTitle === courseName && stored.institutionName === institutionName ? stored : null;
+  protected async leadOfPage() {
+    const found = await this.requests.during(this.courseDetailService.course(this.course));
     const plan = {
-      country: own?.countryCode ?? this.countryCode ?? '',
-      level: own?.studyLevel ?? this.requests.level().name,
-      startDate: own?.startDateDesc ?? local.get('preOipCommencementDateDesc') ?? '',
+      country: found.countryCode ?? '',
+      level: found.studyLevel ?? '',
+      startDate: found.startDateDesc ?? local.get('preOipCommencementDateDesc') ?? '',
     };
     return { course: this.course, plan, head: {}, body: { studyLevel: this.requests.level().code } };
   }

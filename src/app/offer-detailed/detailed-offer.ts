@@ -225,7 +225,7 @@ export class DetailedOffer extends OfferFlow {
 
   protected leadOfPage() {
     const policies = this.closing()?.fields.find(({ name }) => name === INSTITUTION_TERMS);
-    return {
+    return Promise.resolve({
       course: { ...this.course, isAdviserFlag: this.isAdviserFlag },
       plan: {
         country: this.query.countryCode ?? '',
@@ -237,7 +237,7 @@ export class DetailedOffer extends OfferFlow {
         institutionPrivacyPolicyUrl: policies?.privacyPolicyUrl ?? '',
         institutionAdmissionPolicyUrl: policies?.admissionsPolicyUrl ?? '',
       },
-    };
+    });
   }
 
   protected clickSteamLog(button: string, pageName: string): void {

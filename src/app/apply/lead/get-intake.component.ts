@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, signal } from '@angular/core';
 import { Router } from '@angular/router';
+import { CourseDetailService, storedCourseFor } from '@app/core/api/courses/course-detail.service';
 import { NewestOnly } from '@app/core/base/async/newest-only';
 import { oneAtATime } from '@app/core/base/async/one-at-a-time';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
@@ -13,6 +14,7 @@ import { local } from '@app/core/base/storage/text-store';
 import { isBlankOrNull } from '@app/core/base/validation/blank';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { LoadFailedComponent } from '@app/core/flows/load-failed/load-failed.component';
+import { ExpectedFailure } from '@app/platform/expected-failure';
 import { Icon } from '@app/ui/icon';
 import { Picture } from '@app/ui/picture';
 import { PopupHeader } from '@app/ui/popup-header';
@@ -25,8 +27,7 @@ import type { CourseAvailability } from '@wire/application';
 import { informationCircleOutline, locationOutline } from 'ionicons/icons';
 import { applyPaths, injectQuery } from '../apply-navigation';
 import { intakeChosen, intakeLeft, type ReportedCourse } from '../reports';
-import { CourseDetailService } from './course-detail.service';
-import { type SamGenericFormQuery, type SamIntakeQuery, storedCourseFor } from './hand-over';
+import type { SamGenericFormQuery, SamIntakeQuery } from './hand-over';
 import { intakeText, isOpen, preselectedIntake, studyPlanDate } from './intake-rules';
 
 /** The start of an application: the student chooses an intake, and "Next" creates the application for it. */
@@ -80,9 +81,10 @@ export class GetIntakeComponent {
     return institutionName && joined([institutionName, countryCode]);
   });
   protected readonly tags = computed(() => {
-    const { rank, total_rank, studyLevel } = this.course();
+    const { rank, total_rank, studyLevel, studyLevelDescription } = this.course();
     // An offer message stores no description: that one would belong to the course opened last.
-    const level = this.query().isInbox === 'Y' ? studyLevel : local.get('studyLevelDescription');
+    const stored = this.query().isInbox === 'Y' ? studyLevel : local.get('studyLevelDescription');
+    const level = studyLevelDescription ?? stored;
     return [rank && joined([ordinal(rank), total_rank], '/'), level].filter(
       (tag) => tag && !isBlankOrNull(tag),
     );
@@ -137,6 +139,7 @@ export class GetIntakeComponent {
           this.courseDetailService.getCourseAvailabilityApi(courseId),
         ]),
       );
+      if (!course.courseTitle) throw new ExpectedFailure('Nothing names the course');
       if (!isNewest()) return;
       const isFromInbox = isInbox === 'Y';
       const stored = isFromInbox ? null : local.get('intakeAvailabilityId');

@@ -1,5 +1,3 @@
-import { local } from '@app/core/base/storage/text-store';
-
 /** The query that opens the intake page. */
 export interface SamIntakeQuery {
   courseId?: string;
@@ -25,25 +23,4 @@ export interface SamGenericFormQuery extends Omit<SamIntakeQuery, 'isInbox'> {
   intakeYear?: string;
   inTakeDesc?: string;
   intakeLocation?: string;
-}
-
-/** What the course page or the offer message has stored about the course. */
-export interface StoredCourse {
-  courseTitle?: string;
-  institutionName?: string;
-  heroImage?: string;
-  countryCode?: string;
-  countryId?: string;
-  studyLevel?: string;
-  studyLevelId?: string;
-  rank?: number | '';
-  total_rank?: number | '';
-}
-
-export const storedCourse = (): StoredCourse => local.readJson<StoredCourse>('courseData') ?? {};
-
-/** Empty when the student has viewed another course since, or was faster than the course page. */
-export function storedCourseFor({ courseName }: SamIntakeQuery): StoredCourse {
-  const course = storedCourse();
-  return courseName && courseName !== course.courseTitle ? {} : course;
 }

@@ -1,8 +1,8 @@
+import type { StoredCourse } from '@app/core/api/courses/course-detail.service';
 import { type ContactField, EMAIL_FIELD } from '@app/offer-course/public/contact/contact-field';
 import { isOfficeFixed, OFFICE_FIELD, officePreset } from '@app/offer-course/public/contact/nearest-office';
 import type { SamQuestion } from '@wire/application';
 import { kindOf, labelOf, nameOf, storedAnswer } from '../questions';
-import type { StoredCourse } from './hand-over';
 
 interface LeadContext {
   course: StoredCourse;

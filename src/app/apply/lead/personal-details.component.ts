@@ -11,6 +11,7 @@ import {
   untracked,
 } from '@angular/core';
 import { Router } from '@angular/router';
+import { CourseDetailService } from '@app/core/api/courses/course-detail.service';
 import { NewestOnly } from '@app/core/base/async/newest-only';
 import { oneAtATime } from '@app/core/base/async/one-at-a-time';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
@@ -36,7 +37,7 @@ import { gateEvents } from '../gate-events';
 import { ApplicationRequests } from '../application-requests';
 import { applyPaths, injectQuery } from '../apply-navigation';
 import { leadAccepted, leadLeft, leadSubmitted, type ReportedCourse } from '../reports';
-import { type SamGenericFormQuery, storedCourse } from './hand-over';
+import type { SamGenericFormQuery } from './hand-over';
 import { leadFields } from './lead-fields';
 import { LeadSender } from './lead-sender';
 
@@ -64,6 +65,7 @@ function backendMessage(error: unknown): string | undefined {
 })
 export class PersonalDetailsComponent {
   private readonly requests = inject(ApplicationRequests);
+  private readonly courseDetailService = inject(CourseDetailService);
   private readonly sender = inject(LeadSender);
   private readonly gate = inject(VerificationGate);
   private readonly overlay = inject(SharedOverlay);
@@ -121,19 +123,17 @@ export class PersonalDetailsComponent {
     const hasLeft = watchPage(this.router, this.destroyRef);
     this.failed.set(false);
     const { phone } = this.form;
-    const course = storedCourse();
     const studyPlanDate = local.get('customStudyplanDate') ?? '';
     try {
-      const [questions] = await this.overlay.during(() =>
-        Promise.all([
-          this.requests.leadQuestions({
-            preferredCountryCode: [{ country_id: course.countryId ?? '' }],
-            preferredStudyLevel: [{ study_level_id: course.studyLevelId ?? '' }],
-            studyPlanDate: [{ intake_year_id: studyPlanDate }],
-          }),
-          phone.load(),
-        ]),
-      );
+      const [course, questions] = await this.overlay.during(async () => {
+        const found = await this.courseDetailService.course(this.query());
+        const asked = this.requests.leadQuestions({
+          preferredCountryCode: [{ country_id: found.countryId ?? '' }],
+          preferredStudyLevel: [{ study_level_id: found.studyLevelId ?? '' }],
+          studyPlanDate: [{ intake_year_id: studyPlanDate }],
+        });
+        return Promise.all([found, asked, phone.load()]);
+      });
       if (!isNewest()) return;
       // An earlier visit to this page has sent them, and the response came only now.
       if (this.sender.hasSent(this.query())) {

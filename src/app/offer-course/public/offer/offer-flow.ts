@@ -71,7 +71,7 @@ export abstract class OfferFlow extends OipQuestionEngine {
   /** Leaves from a welcome or result screen. */
   abstract closeScreen(): void;
 
-  protected abstract leadOfPage(): Pick<LeadSource, 'course' | 'plan' | 'head' | 'body'>;
+  protected abstract leadOfPage(): Promise<Pick<LeadSource, 'course' | 'plan' | 'head' | 'body'>>;
   protected abstract intakeId(): string;
   protected abstract decisionFields(): SaveFields;
   protected abstract routeDecision(response: OipSubmitResponse, body: OfferBody, from: ClosingKind): void;
@@ -253,7 +253,7 @@ export abstract class OfferFlow extends OipQuestionEngine {
   private async leadSource(): Promise<LeadSource> {
     const { student_uuid: id, email } = this.requests.ids();
     return {
-      ...this.leadOfPage(),
+      ...(await this.leadOfPage()),
       form: this.contact,
       fields: this.closing()?.fields ?? [],
       template: this.template,

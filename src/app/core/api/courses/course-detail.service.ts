@@ -1,17 +1,16 @@
 import { inject, Injectable } from '@angular/core';
-import { componentRequest } from '@app/core/api/component-data/component-data';
-import { MicroService } from '@app/core/api/component-data/micro.service';
-import { ProfilePageService } from '@app/core/api/profile/profile-page.service';
-import { reportFailure } from '@app/core/base/diagnostics/report-failure';
-import { onSignOut } from '@app/core/base/event-bus/on-sign-out';
-import { answerOf } from '@app/core/base/http/answer-of';
-import { HttpBaseService } from '@app/core/base/http/http-base.service';
-import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
-import { local, session } from '@app/core/base/storage/text-store';
-import { GetUDIDService } from '@app/core/student/identity/get-udid.service';
+import { componentRequest } from '../component-data/component-data';
+import { MicroService } from '../component-data/micro.service';
+import { ProfilePageService } from '../profile/profile-page.service';
+import { reportFailure } from '../../base/diagnostics/report-failure';
+import { onSignOut } from '../../base/event-bus/on-sign-out';
+import { answerOf } from '../../base/http/answer-of';
+import { HttpBaseService } from '../../base/http/http-base.service';
+import { KeyValueStorage } from '../../base/storage/key-value-storage';
+import { local, session } from '../../base/storage/text-store';
+import { GetUDIDService } from '../../student/identity/get-udid.service';
 import { ExpectedFailure } from '@app/platform/expected-failure';
 import type { CourseAvailability } from '@wire/application';
-import { type SamIntakeQuery, type StoredCourse, storedCourseFor } from './hand-over';
 
 const COURSE_TITLE = {
   moduleName: 'app-module-header',
@@ -19,7 +18,39 @@ const COURSE_TITLE = {
   pageName: 'course-detail',
 };
 
-/** A course's intakes, and the application for one of them. */
+/** What the course page or the offer message has stored about the course. */
+export interface StoredCourse {
+  courseTitle?: string;
+  institutionName?: string;
+  heroImage?: string;
+  countryCode?: string;
+  countryId?: string;
+  studyLevel?: string;
+  studyLevelId?: string;
+  studyLevelDescription?: string;
+  startDateDesc?: string;
+  rank?: number | '';
+  total_rank?: number | '';
+}
+
+/** As the pages name a course in their queries. */
+interface CourseQuery {
+  courseId?: string;
+  courseName?: string;
+  institutionName?: string;
+  opportunity_id?: string;
+}
+
+/** Empty when the student has viewed another course since, or was faster than the course page. */
+export function storedCourseFor({ courseName, institutionName }: CourseQuery): StoredCourse {
+  const course = local.readJson<StoredCourse>('courseData') ?? {};
+  const isOther =
+    (courseName && courseName !== course.courseTitle) ||
+    (institutionName && institutionName !== course.institutionName);
+  return isOther ? {} : course;
+}
+
+/** A course's facts and intakes, and the application for one of them. */
 @Injectable({ providedIn: 'root' })
 export class CourseDetailService extends HttpBaseService {
   private readonly microService = inject(MicroService);
@@ -38,19 +69,17 @@ export class CourseDetailService extends HttpBaseService {
     onSignOut(() => this.created.clear());
   }
 
-  /** Rejects when neither the course page nor the backend can name the course. */
-  async course(query: SamIntakeQuery): Promise<StoredCourse> {
+  /** The course's facts as stored, else from the backend. If that fails, only the name in the query is known. */
+  async course(query: CourseQuery): Promise<StoredCourse> {
     const stored = storedCourseFor(query);
-    if (stored.courseTitle) return stored;
     const { courseId, opportunity_id, courseName } = query;
+    if (stored.courseTitle || !courseId) return stored;
     try {
       const request = componentRequest(COURSE_TITLE, { course_id: courseId, opportunity_id });
       const title = await this.microService.getComponentContent(request, 'detail-header/title');
       if (!title?.courseTitle) throw new ExpectedFailure('The response has no title');
-      local.set('studyLevelDescription', title.studyLevelDescription);
       return { ...title, rank: title.theRanking, total_rank: title.the_total_ranking };
     } catch (error) {
-      if (!courseName) throw error;
       reportFailure('Loading the course', error);
       return { courseTitle: courseName };
     }
