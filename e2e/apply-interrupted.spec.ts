@@ -1,6 +1,17 @@
 import type { Page } from '@playwright/test';
 import { courses } from '../local-backend/courses/catalogue';
-import { addPosition, back, fillInLead, input, openLead, save, section, SECTIONS } from './apply-steps';
+import {
+  addPosition,
+  back,
+  choose,
+  fillInLead,
+  fillPersonalDetails,
+  input,
+  openLead,
+  save,
+  section,
+  SECTIONS,
+} from './apply-steps';
 import { expect, test } from './fixture';
 import { hold } from './hold';
 import { push, tell } from './message-steps';
@@ -68,6 +79,42 @@ test('a position is added once, though its response is lost or comes late', asyn
     await button(page, '+ Add position').click();
     await expect(input(page, 'designation')).toHaveValue('');
   });
+});
+
+test('a save without a response covers nothing, and what it changes appears once it has ended', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  await onAndroid(page);
+  await signIn(await backend.addStudent(STUDENT));
+  await page.goto(SECTIONS);
+  await fillPersonalDetails(page);
+  await choose(page, 'fillIn-primaryFinancialSource-select', 'Savings');
+  await input(page, 'lastName').fill('Okafor-Bello');
+  const submission = await hold(page, new RegExp(SUBMIT));
+  await save(page);
+  await submission.sent;
+  await pressBack(page);
+  await section(page, 'Employment').click();
+  await expect(button(page, '+ Add position')).toBeVisible();
+  await expect(page.locator('ion-loading')).toHaveCount(0);
+  await back(page);
+
+  await section(page, 'Personal Details').click();
+  await expect(input(page, 'lastName')).toHaveValue('Okafor-Bello');
+  await input(page, 'middleName').fill('Ada');
+  const reloaded = page.waitForResponse(/sams-application\/sections/);
+  await submission.release();
+  await reloaded;
+  await expect(page.getByText('“Personal Details” is saved')).toBeVisible();
+  await expect(input(page, 'middleName')).toHaveValue('Ada');
+  await pressBack(page);
+  await section(page, 'Personal Details').click();
+  await expect(input(page, 'middleName')).toHaveValue('Ada');
+  await save(page);
+  await expect(section(page, 'Personal Details')).toContainText('100%');
+  expect(await backend.requests(SUBMIT)).toHaveLength(2);
 });
 
 test('personal details that were sent behind another page can’t be sent again', async ({

@@ -38,16 +38,13 @@ export class ApplicationRequests {
   private readonly getUDIDService = inject(GetUDIDService);
   private readonly storage = inject(KeyValueStorage);
   /** Saving one form changes others too: the student's name is in several, and a new entry is in a list. */
-  private readonly reads = new FreshReads();
+  readonly saves = new FreshReads();
 
   async sections(): Promise<SamFormSectionSummary[] | undefined> {
     const { student_uuid, device_uuid } = this.getUDIDService.snakeIds();
     const formLocator = await this.locator('SAM-APP-');
     const query = { student_uuid, device_uuid, formLocator, score: '1', website: WEBSITE };
-    const answer = await this.reads.read(() =>
-      answerOf(this.profilePageService.createSamApplicationFillInForm(query)),
-    );
-    return answer?.samFormSections;
+    return (await answerOf(this.profilePageService.createSamApplicationFillInForm(query)))?.samFormSections;
   }
 
   async entries(query: SamSectionQuery): Promise<SamHistoryEntry[] | undefined> {
@@ -87,7 +84,7 @@ export class ApplicationRequests {
 
   async submit(submission: Submission): Promise<SamSubmitResponse['message'] | undefined> {
     const body = { ...this.getUDIDService.camelIds(), ...submission };
-    const answer = await this.reads.save(() => answerOf(this.profilePageService.submitSamApplication(body)));
+    const answer = await this.saves.save(() => answerOf(this.profilePageService.submitSamApplication(body)));
     return answer?.message;
   }
 
@@ -98,7 +95,7 @@ export class ApplicationRequests {
   }
 
   private read(wanted: SamSectionWanted): Promise<SamSectionsAnswer | null> {
-    return this.reads.read(() => answerOf(this.profilePageService.getsamApplication(wanted)));
+    return answerOf(this.profilePageService.getsamApplication(wanted));
   }
 
   private async locator(prefix: string): Promise<string> {

@@ -64,7 +64,7 @@ function backendMessage(error: unknown): string | undefined {
   templateUrl: './personal-details.component.html',
 })
 export class PersonalDetailsComponent {
-  private readonly requests = inject(ApplicationRequests);
+  protected readonly requests = inject(ApplicationRequests);
   private readonly courseDetailService = inject(CourseDetailService);
   private readonly sender = inject(LeadSender);
   private readonly gate = inject(VerificationGate);
@@ -92,7 +92,9 @@ export class PersonalDetailsComponent {
     try {
       await this.overlay.during(async () => {
         const events = gateEvents(this.analytics, attempt);
-        if (await this.gate.pass(this.form.phone, GATES.applicationDetails, events)) await this.send(hasLeft);
+        const isReachable = await this.gate.pass(this.form.phone, GATES.applicationDetails, events);
+        // Back at the form, they would send it a second time.
+        if (isReachable && !(await hasLeft())) await this.send(hasLeft);
       });
     } catch (error) {
       reportFailure('Sending the personal details', error);
@@ -122,6 +124,9 @@ export class PersonalDetailsComponent {
     const isNewest = this.loads.start();
     const hasLeft = watchPage(this.router, this.destroyRef);
     this.failed.set(false);
+    // An earlier visit to this page may still be sending them.
+    await this.requests.saves.settled();
+    if (!isNewest()) return;
     const { phone } = this.form;
     const studyPlanDate = local.get('customStudyplanDate') ?? '';
     try {

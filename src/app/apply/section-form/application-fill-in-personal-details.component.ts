@@ -15,7 +15,7 @@ import { Router } from '@angular/router';
 import { NewestOnly } from '@app/core/base/async/newest-only';
 import { oneAtATime } from '@app/core/base/async/one-at-a-time';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
-import { UnsentInput } from '@app/core/base/forms/unsent-input';
+import { dropSent, UnsentInput } from '@app/core/base/forms/unsent-input';
 import { RequestCancelled } from '@app/core/base/http/answer-of';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { SharedOverlay } from '@app/core/base/overlay/loading-overlay';
@@ -64,7 +64,7 @@ import { entryName, SENT_AS, unsentSection } from './unsent-section';
   templateUrl: './application-fill-in-personal-details.component.html',
 })
 export class ApplicationFillInPersonalDetailsComponent {
-  private readonly requests = inject(ApplicationRequests);
+  protected readonly requests = inject(ApplicationRequests);
   private readonly navigation = inject(ApplyNavigation);
   private readonly stepBack = inject(StepBack);
   private readonly gate = inject(VerificationGate);
@@ -84,7 +84,7 @@ export class ApplicationFillInPersonalDetailsComponent {
   protected readonly phone = new PhoneEntry();
   protected readonly form = signal<SectionForm | null>(null);
   protected readonly failed = signal(false);
-  protected readonly title = computed(() => this.form()?.section.title ?? this.query().sectionName ?? '');
+  protected readonly title = computed(() => this.form()?.section().title ?? this.query().sectionName ?? '');
   protected readonly isPhone = isPhone;
   protected readonly labelOf = labelOf;
 
@@ -93,25 +93,25 @@ export class ApplicationFillInPersonalDetailsComponent {
     if (!form || form === this.saved) return;
     form.submitted.set(true);
     if (!form.isValid() || !this.isPhoneValid(form)) return this.showFirstProblem();
-    const attempt = sectionSaved(this.query().sectionName ?? this.title(), form.section.groupId);
+    const attempt = sectionSaved(this.query().sectionName ?? this.title(), form.section().groupId);
     this.analytics.track(attempt);
     const query = this.query();
     const hasLeft = watchPage(this.router, this.destroyRef);
     try {
       await this.overlay.during(async () => {
         const events = gateEvents(this.analytics, attempt);
-        if (await this.gate.pass(this.phone, GATES.applicationSection, events)) await this.save(form, query);
+        if (await this.gate.pass(this.phone, GATES.applicationSection, events))
+          await this.save(form, query, hasLeft);
       });
     } catch (error) {
       reportFailure('Saving the section', error);
       // After a sign-out, the next student must not see the message.
       if (error instanceof RequestCancelled) return;
-      return void this.say(`“${form.section.title}” wasn’t saved. Please try again.`);
+      return void this.say(`“${form.section().title}” wasn’t saved. Please try again.`);
     }
     if (this.saved !== form) return;
-    unsentSection(this.unsentInput, query).clear();
     local.remove('degreeOrDesignatonName');
-    if (await hasLeft()) await this.say(`“${form.section.title}” is saved`);
+    if (await hasLeft()) await this.say(`“${form.section().title}” is saved`);
     else this.backButton();
   });
 
@@ -128,7 +128,7 @@ export class ApplicationFillInPersonalDetailsComponent {
   }
 
   protected backButton(): void {
-    const groupId = this.form()?.section.groupId ?? Number(this.query().groupId);
+    const groupId = this.form()?.section().groupId ?? Number(this.query().groupId);
     // The list of entries sends no group id, so it is unknown until the form has loaded.
     if (!groupId) this.stepBack.go();
     else if (isRepeatable(groupId)) this.navigation.toEntries({ ...this.query(), groupId: String(groupId) });
@@ -153,34 +153,50 @@ export class ApplicationFillInPersonalDetailsComponent {
     }
   });
 
-  protected showsamApplication(query: SamSectionQuery): Promise<void> {
+  protected async showsamApplication(query: SamSectionQuery): Promise<void> {
     const isNewest = this.loads.start();
     this.form.set(null);
     this.failed.set(false);
-    return this.overlay.during(async () => {
-      try {
-        const [definition] = await Promise.all([this.requests.form(query), this.phone.load()]);
-        const section = sectionOf(definition);
-        if (!section?.questions.some(({ label }) => label))
-          throw new ExpectedFailure('The section has no questions');
-        if (!isNewest()) return;
-        const context = {
-          email: local.get('displayUid') ?? '',
-          savedNames: local.readJson<string[]>('degreeOrDesignatonName') ?? [],
-        };
-        const unsent = unsentSection(this.unsentInput, query);
-        const form = new SectionForm(section, context, unsent);
-        const phoneField = form.phoneField();
-        this.phone.preset(phoneField?.value);
-        this.phone.keepIn(phoneField ? unsent : new Map());
-        if (phoneField && !this.phone.number()) this.phone.restoreAccountNumber();
-        this.form.set(form);
-        await this.loadOptions();
-      } catch (error) {
-        reportFailure('Loading the section', error);
-        if (isNewest()) this.failed.set(true);
-      }
-    });
+    const settled = this.requests.saves.settled();
+    // A new entry that is still being sent must not be offered once more.
+    if (unsentSection(this.unsentInput, query).has(SENT_AS)) await settled;
+    if (isNewest()) await this.overlay.during(() => this.load(query, isNewest));
+    if (await settled) await this.renew(query, isNewest);
+  }
+
+  private async load(query: SamSectionQuery, isNewest: () => boolean): Promise<void> {
+    try {
+      const [definition] = await Promise.all([this.requests.form(query), this.phone.load()]);
+      const section = sectionOf(definition);
+      if (!section?.questions.some(({ label }) => label))
+        throw new ExpectedFailure('The section has no questions');
+      if (!isNewest()) return;
+      const context = {
+        email: local.get('displayUid') ?? '',
+        savedNames: local.readJson<string[]>('degreeOrDesignatonName') ?? [],
+      };
+      const unsent = unsentSection(this.unsentInput, query);
+      const form = new SectionForm(signal(section), context, unsent);
+      const phoneField = form.phoneField();
+      this.phone.preset(phoneField?.value);
+      this.phone.keepIn(phoneField ? unsent : new Map());
+      if (phoneField && !this.phone.number()) this.phone.restoreAccountNumber();
+      this.form.set(form);
+      await this.loadOptions();
+    } catch (error) {
+      reportFailure('Loading the section', error);
+      if (isNewest()) this.failed.set(true);
+    }
+  }
+
+  /** A save that was under way may have changed the stored answers. What the student has entered stays. */
+  private async renew(query: SamSectionQuery, isNewest: () => boolean): Promise<void> {
+    try {
+      const section = sectionOf(await this.requests.form(query));
+      if (section && isNewest()) this.form()?.section.set(section);
+    } catch (error) {
+      reportFailure('Loading the section again', error);
+    }
   }
 
   private isPhoneValid(form: SectionForm): boolean {
@@ -189,12 +205,21 @@ export class ApplicationFillInPersonalDetailsComponent {
     return !field || !problem || (problem === 'empty' && !field.question.mandatory);
   }
 
-  private async save(form: SectionForm, query: SamSectionQuery): Promise<void> {
-    if (isRepeatable(form.section.groupId) && !query.index) await this.continueLostEntry(form, query);
+  private async save(
+    form: SectionForm,
+    query: SamSectionQuery,
+    hasLeft: () => Promise<boolean>,
+  ): Promise<void> {
+    if (isRepeatable(form.section().groupId) && !query.index) await this.continueLostEntry(form, query);
+    // Back at the form, they would send it a second time.
+    if (await hasLeft()) return;
+    const unsent = unsentSection(this.unsentInput, query);
+    const sent = new Map(unsent);
     const student = form.student(this.phone.number() && this.phone.stored());
     const message = await this.requests.submit({ enquiry: student && { student } });
     if (message?.updateStudentInfo !== 'Success') throw new ExpectedFailure('The section was refused');
     this.saved = form;
+    dropSent(unsent, sent);
   }
 
   /** A new entry that was sent before may have been saved, although the response was lost. */

@@ -1,3 +1,4 @@
+import { signal } from '@angular/core';
 import type { SamQuestion, SamQuestionOption } from '@wire/application';
 import { describe, expect, it } from 'vitest';
 import { GROUP } from '../groups';
@@ -38,7 +39,7 @@ function formOf(
 ) {
   const inGroup = (list: SamQuestion[]) => list.map((question) => ({ ...question, groupId }));
   const section = { title: '', groupId, questions: inGroup(questions), references: inGroup(references) };
-  const form = new SectionForm(section, { email: 'amara@example.com', savedNames: [] }, unsent);
+  const form = new SectionForm(signal(section), { email: 'amara@example.com', savedNames: [] }, unsent);
   const field = (name: string) => {
     const found = form.fields().find(({ question }) => question.mappingField === name);
     if (!found) throw new Error(`${name} is not listed`);
@@ -115,9 +116,9 @@ describe('unsent input', () => {
     const unsent = new Map<string, string>();
     const { form, set } = education(unsent);
     set('country', 'Kenya');
-    const { questions } = education().form.section;
+    const { questions } = education().form.section();
     form.continueEntry({
-      ...form.section,
+      ...form.section(),
       questions: questions.map((question) => ({ ...question, answer: `saved ${question.mappingField}` })),
     });
     for (const one of [form, education(unsent).form])

@@ -1,4 +1,4 @@
-import { computed, signal } from '@angular/core';
+import { computed, signal, type WritableSignal } from '@angular/core';
 import { findOptions } from '@app/core/base/forms/option-search';
 import type { Choice } from '@app/ui/chip-group';
 import type { SamQuestion, SamQuestionOption, SamStudent } from '@wire/application';
@@ -43,7 +43,7 @@ export class SectionForm {
   /** Error messages show once this is true. */
   readonly submitted = signal(false);
 
-  private readonly listed = computed(() => rowsOf(this.section, this.edits()));
+  private readonly listed = computed(() => rowsOf(this.section(), this.edits()));
   readonly rows = computed(() => withStatusRules(this.listed(), this.edits()));
 
   readonly fields = computed<Field[]>(() =>
@@ -60,7 +60,7 @@ export class SectionForm {
 
   /** `unsent` holds the edits of an earlier visit, by question id, and receives those of this one. */
   constructor(
-    readonly section: Section,
+    readonly section: WritableSignal<Section>,
     private readonly context: FormContext,
     private readonly unsent = new Map<string, string>(),
   ) {
@@ -70,7 +70,7 @@ export class SectionForm {
   set({ questionId }: SamQuestion, value: string): void {
     const row = this.listed().find(({ question }) => question.questionId === questionId);
     if (!row) return;
-    const changes = editsOf(this.section, this.listed(), row.question, value);
+    const changes = editsOf(this.section(), this.listed(), row.question, value);
     this.change(changes);
     const dropped = Object.fromEntries([questionId, ...Object.keys(changes)].map((id) => [id, undefined]));
     this.searches.update((searches) => ({ ...searches, ...dropped }));
@@ -133,7 +133,7 @@ export class SectionForm {
         ? { ...row, value: this.edits()[row.question.questionId] ?? '' }
         : row;
     });
-    return studentOf(this.section.groupId, rows);
+    return studentOf(this.section().groupId, rows);
   }
 
   /** The name of this job or degree in the list of entries; empty in other sections. */

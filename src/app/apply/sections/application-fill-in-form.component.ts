@@ -3,6 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { NewestOnly } from '@app/core/base/async/newest-only';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
+import { SharedOverlay } from '@app/core/base/overlay/loading-overlay';
 import { local } from '@app/core/base/storage/text-store';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { UiUtilService } from '@app/core/ui-util.service';
@@ -72,6 +73,7 @@ import { ProgressRing } from './progress-ring';
 export class ApplicationFillInFormComponent {
   private readonly requests = inject(ApplicationRequests);
   private readonly uiUtil = inject(UiUtilService);
+  private readonly overlay = inject(SharedOverlay);
   private readonly analytics = inject(AnalyticsService);
   private readonly router = inject(Router);
   private readonly loads = new NewestOnly();
@@ -82,9 +84,11 @@ export class ApplicationFillInFormComponent {
   protected readonly addressGroup = GROUP.address;
   protected readonly icons = { checkmark };
 
-  ionViewWillEnter(): void {
+  async ionViewWillEnter(): Promise<void> {
     this.hasLead.set(local.get('hasOrlixAppLead') === 'Y');
     void this.createApplicationForm();
+    // The student may have left a section before it was saved.
+    if (await this.requests.saves.settled()) await this.load();
   }
 
   protected navigateToSections({ sectionId, sectionName, groupId }: SamFormSectionSummary): void {
@@ -92,10 +96,13 @@ export class ApplicationFillInFormComponent {
     void this.router.navigate([path], { queryParams: { sectionId, sectionName, groupId } });
   }
 
-  protected async createApplicationForm(): Promise<void> {
+  protected createApplicationForm(): Promise<void> {
+    return this.overlay.during(() => this.load());
+  }
+
+  private async load(): Promise<void> {
     this.failed.set(false);
     const isNewest = this.loads.start();
-    void this.uiUtil.showLoader();
     try {
       const sections = await this.requests.sections();
       if (!sections?.some(({ sectionName }) => sectionName))
@@ -106,8 +113,6 @@ export class ApplicationFillInFormComponent {
     } catch (error) {
       reportFailure('Loading the application sections', error);
       if (isNewest()) this.failed.set(true);
-    } finally {
-      await this.uiUtil.hideLoader();
     }
   }
 }

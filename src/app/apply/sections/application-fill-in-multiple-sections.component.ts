@@ -3,9 +3,9 @@ import { Router } from '@angular/router';
 import { NewestOnly } from '@app/core/base/async/newest-only';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { UnsentInput } from '@app/core/base/forms/unsent-input';
+import { SharedOverlay } from '@app/core/base/overlay/loading-overlay';
 import { local } from '@app/core/base/storage/text-store';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
-import { UiUtilService } from '@app/core/ui-util.service';
 import { LoadFailedComponent } from '@app/core/flows/load-failed/load-failed.component';
 import { ExpectedFailure } from '@app/platform/expected-failure';
 import { Icon } from '@app/ui/icon';
@@ -54,7 +54,7 @@ const KINDS: Record<number, { add: string; addId: string; icon: string; art: str
 export class ApplicationFillInMultipleSectionsComponent {
   private readonly requests = inject(ApplicationRequests);
   private readonly navigation = inject(ApplyNavigation);
-  private readonly uiUtil = inject(UiUtilService);
+  private readonly overlay = inject(SharedOverlay);
   private readonly analytics = inject(AnalyticsService);
   private readonly router = inject(Router);
   private readonly query = injectQuery<SamSectionQuery>();
@@ -71,13 +71,15 @@ export class ApplicationFillInMultipleSectionsComponent {
   protected readonly icons = { chevronForward };
   protected readonly failed = signal(false);
 
-  ionViewWillEnter(): void {
-    void this.load();
+  async ionViewWillEnter(): Promise<void> {
+    void this.showsamApplication();
+    // The student may have left an entry before it was saved.
+    if (await this.requests.saves.settled()) await this.load();
   }
 
   protected open({ index }: SamHistoryEntry): void {
     if (index) this.openForm({ multiSecFlag: 'N', index });
-    else void this.load();
+    else void this.showsamApplication();
   }
 
   protected navToEmploymentFillInForm(): void {
@@ -97,10 +99,13 @@ export class ApplicationFillInMultipleSectionsComponent {
     });
   }
 
-  protected async load(): Promise<void> {
+  protected showsamApplication(): Promise<void> {
+    return this.overlay.during(() => this.load());
+  }
+
+  private async load(): Promise<void> {
     const isNewest = this.loads.start();
     this.failed.set(false);
-    void this.uiUtil.showLoader();
     try {
       const entries = await this.requests.entries(this.query());
       if (!entries) throw new ExpectedFailure('The response has no list');
@@ -117,8 +122,6 @@ export class ApplicationFillInMultipleSectionsComponent {
     } catch (error) {
       reportFailure('Loading the entries of a section', error);
       if (isNewest()) this.failed.set(true);
-    } finally {
-      await this.uiUtil.hideLoader();
     }
   }
 }

@@ -2,7 +2,7 @@ import { computed, effect, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { NonNullableFormBuilder } from '@angular/forms';
 import { calendarDay } from '@app/core/base/dates/calendar-day';
-import { UnsentInput } from '@app/core/base/forms/unsent-input';
+import { dropSent, UnsentInput } from '@app/core/base/forms/unsent-input';
 import { orEmpty } from '@app/core/base/validation/blank';
 import { PhoneEntry } from '@app/offer-course/public/contact/phone-entry';
 import type { PersonalInformation } from '@wire/profile-cards';
@@ -81,7 +81,7 @@ export class PersonalDetailsForm {
   /** The student may have opened the page again during the save, and changed something else there. */
   saved(): void {
     this.stored.set(this.shown());
-    for (const [name, value] of this.sent) if (this.unsent.get(name) === value) this.unsent.delete(name);
+    dropSent(this.unsent, this.sent);
   }
 
   setEditable(editable: boolean): void {

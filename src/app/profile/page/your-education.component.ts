@@ -1,11 +1,15 @@
 import { ChangeDetectionStrategy, Component, ElementRef, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { VisibilityService } from '@app/core/base/visibility/visibility.service';
-import { filter } from 'rxjs';
+import { RecordRequests } from '@app/core/student/qualifications/record-requests';
+import { concat, filter, switchMap } from 'rxjs';
 import { StoredPreferences } from '../preferences/stored-preferences';
 import { SectionHost } from './section-host';
 
-/** Its cards are rebuilt whenever it becomes visible, so they show what the qualification editor has saved. */
+/**
+ * Its cards are rebuilt whenever it becomes visible, so they show what the qualification editor has saved, and again once
+ * a save that is still under way has ended.
+ */
 @Component({
   selector: 'app-your-education',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -17,9 +21,15 @@ export class YourEducationComponent extends SectionHost {
 
   constructor() {
     super();
+    const recordRequests = inject(RecordRequests);
     inject(VisibilityService)
       .elementInSight(inject<ElementRef<Element>>(ElementRef))
-      .pipe(filter(Boolean), takeUntilDestroyed())
+      .pipe(
+        filter(Boolean),
+        switchMap(() => concat([true], recordRequests.settled())),
+        filter(Boolean),
+        takeUntilDestroyed(),
+      )
       .subscribe(() => void this.loadComponentStructure(this.cardsLeftOut()));
   }
 

@@ -76,11 +76,11 @@ export class PreferenceSaver {
   /** The answers for one study level don't fit another: they start again from its template. */
   private async restartQualifications(sent: UserPreferences, student: string | null): Promise<ProfileChange> {
     const level = sent.preferredStudyLevel[0]?.study_level_name ?? '';
-    local.set('formInpayjson', JSON.stringify(qualificationTemplate(level)));
     const studyCountry = seedCountry(
       { code: local.get('preOipCountryCode'), name: local.get('preOipCountryName') },
       { code: await this.storage.get('countryCode'), name: await this.storage.get('siteId') },
     );
+    local.set('formInpayjson', JSON.stringify(qualificationTemplate(level)));
     return {
       qualificationDetails: seededQualification(level, { id: student ?? '', studyCountry }),
       correlation_id: session.get('correlation_id'),

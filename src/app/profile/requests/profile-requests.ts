@@ -13,7 +13,6 @@ import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { answerOf } from '@app/core/base/http/answer-of';
 import { local } from '@app/core/base/storage/text-store';
 import { GetUDIDService } from '@app/core/student/identity/get-udid.service';
-import { RecordRequests } from '@app/core/student/qualifications/record-requests';
 import { UtilityService } from '@app/core/utility.service';
 import { ExpectedFailure } from '@app/platform/expected-failure';
 import type { OptionLists, StudentProfileUpdate } from '@wire/profile';
@@ -23,9 +22,6 @@ import type { WidgetAnswerKey, WidgetAnswers } from '@wire/widget-answers';
 
 export type ProfileChange = Omit<StudentProfileUpdate, keyof SnakeIds>;
 
-/** Cards that show the qualification record, which may still be being saved when the student is back from its editor. */
-const RECORD_CARDS: WidgetAnswerKey[] = ['profile/education', 'profile/test'];
-
 /** What the profile asks of the backend. Reads report their failure and give undefined; a failed save rejects. */
 @Injectable({ providedIn: 'root' })
 export class ProfileRequests {
@@ -34,7 +30,6 @@ export class ProfileRequests {
   private readonly headerRequest = inject(HeaderRequest);
   private readonly oipService = inject(OipService);
   private readonly studentDetails = inject(StudentDetails);
-  private readonly recordRequests = inject(RecordRequests);
   private readonly utilityService = inject(UtilityService);
   private readonly getUDIDService = inject(GetUDIDService);
 
@@ -58,8 +53,9 @@ export class ProfileRequests {
     const name = data.componentName?.['component-name'] ?? '';
     return this.read(`Loading the profile card ${name}`, async () => {
       const request = await this.utilityService.payload(data);
-      const content = this.microService.getMicroComponentData(request);
-      const answer = await answerOf(RECORD_CARDS.includes(key) ? this.recordRequests.read(content) : content);
+      const answer = await this.studentDetails.requests.read(() =>
+        answerOf(this.microService.getMicroComponentData(request)),
+      );
       return answer?.result && (componentEntry(answer, data.moduleName, key, name) ?? {});
     });
   }
@@ -92,7 +88,7 @@ export class ProfileRequests {
   /** Resolves with the backend's message. A refusal comes as HTTP 200 with another status in the body. */
   async save(change: ProfileChange): Promise<string> {
     const update = { ...this.getUDIDService.snakeIds(), ...change };
-    const answer = await this.studentDetails.save(() =>
+    const answer = await this.studentDetails.requests.save(() =>
       answerOf(this.profilePageService.updateUserProfile(update)),
     );
     if (answer?.status !== 200) throw new ExpectedFailure('The backend refused the change');

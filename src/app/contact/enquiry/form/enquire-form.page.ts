@@ -63,7 +63,7 @@ const refusedCourseUrl = (): string =>
 })
 export class EnquireFormPage {
   protected readonly legalTexts = inject(LegalTexts);
-  private readonly sender = inject(EnquirySender);
+  protected readonly sender = inject(EnquirySender);
   private readonly gate = inject(VerificationGate);
   private readonly analytics = inject(AnalyticsService);
   private readonly uiUtil = inject(UiUtilService);
@@ -175,6 +175,7 @@ export class EnquireFormPage {
   protected async showEnquiryForm(): Promise<void> {
     this.failed.set(false);
     void this.form.phone.load();
+    await this.sender.saves.settled();
     try {
       const definition = (await this.overlay.during(() => this.sender.loadForm()))?.enquiry_form;
       const questions = (definition?.items ?? [])

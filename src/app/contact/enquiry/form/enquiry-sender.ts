@@ -40,17 +40,17 @@ export class EnquirySender {
   private readonly firstName = inject(FirstName);
   private readonly toasts = inject(Toasts);
   /** A form that is opened while another one is being sent waits, so that it can't send the same enquiry again. */
-  private readonly forms = new FreshReads();
+  readonly saves = new FreshReads();
 
   async loadForm(): Promise<EnquiryShowFormResponse | null> {
     const countryCode = await this.storage.get('countryCode');
     const preferences = await this.storage.get('UserPreferences');
-    return this.forms.read(() => answerOf(this.enquiries.getEnquiryFormApi(countryCode, preferences)));
+    return answerOf(this.enquiries.getEnquiryFormApi(countryCode, preferences));
   }
 
   /** Resolves to the state for the thank-you page, or to null after a failure, which a toast shows. */
   submitEnquireData(enquiry: Enquiry): Promise<EnquiryHandOver | null> {
-    return this.forms.save(() => this.send(enquiry));
+    return this.saves.save(() => this.send(enquiry));
   }
 
   private async send(enquiry: Enquiry): Promise<EnquiryHandOver | null> {

@@ -44,7 +44,7 @@ it('keeps a name that was changed while the old one was still loading', async ()
   const loaded = details.refresh();
   await wait();
   getStudentUdid.mockReturnValue(of(record('Ama')));
-  await details.save(async () => undefined);
+  await details.requests.save(async () => undefined);
   slow.next(record('Amara'));
   slow.complete();
   await loaded;

@@ -27,7 +27,8 @@ export class StudentDetails {
   private readonly signUpService = inject(SignUpService);
   private readonly getUDIDService = inject(GetUDIDService);
   private readonly firstName = inject(FirstName);
-  private readonly requests = new FreshReads();
+  /** Every change of the student's record goes through it, and every read that must not show an older state. */
+  readonly requests = new FreshReads();
   private readonly details = signal(EMPTY);
   /** Reads of the record are numbered: one can answer after a later one. */
   private lastRead = 0;
@@ -60,11 +61,6 @@ export class StudentDetails {
     } catch (error) {
       reportFailure("Loading the student's name", error);
     }
-  }
-
-  /** Every change of the student's record goes through here, so that a response from before it is not shown. */
-  save<Result>(send: () => Promise<Result>): Promise<Result> {
-    return this.requests.save(send);
   }
 
   private async readStudyLevel(): Promise<void> {

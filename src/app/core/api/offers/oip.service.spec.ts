@@ -109,3 +109,22 @@ it.each<[string, () => Observable<unknown>]>([
   (await next('GET')).flush({ eventSource: 'new' });
   expect(await answers).toEqual({ eventSource: 'new' });
 });
+
+it('reads the answers on the phone while the backend lacks some of them', async () => {
+  const { service } = setUp();
+  const http = TestBed.inject(HttpTestingController);
+  local.set('formInpayjson', '{"eventSource":"phone"}');
+  const read = async () => {
+    const answers = answerOf(service.getOipJson());
+    http.expectOne(({ method }) => method === 'GET').flush({ eventSource: 'backend' });
+    return (await answers).eventSource;
+  };
+  const save = answerOf(service.submitOipFormData({} as OipSubmitRequest));
+  expect(await read()).toBe('phone');
+  http.expectOne(({ method }) => method === 'POST').flush({});
+  await save;
+  expect(await read()).toBe('backend');
+  // A save has failed.
+  local.set('unsavedAnswers', true);
+  expect(await read()).toBe('phone');
+});

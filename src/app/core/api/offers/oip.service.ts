@@ -44,7 +44,7 @@ export class OipService extends HttpBaseService {
     return this.recordRequests.save(this.post(this.apiEndpoint.submitOipForm(), request, this.options));
   }
 
-  /** The student's saved answers; an empty object when there are none. */
+  /** The student's answers; an empty object when there are none. Those that are still being saved are among them. */
   getOipJson(): Observable<OipQualificationRecord> {
     const ids = { ...this.getUDIDService.snakeIds(), correlation_id: session.get('correlation_id') };
     return this.recordRequests.read(this.get(this.apiEndpoint.getOipJson(ids), this.options));

@@ -10,6 +10,7 @@ import type { KeyValues } from '../../base/storage/keys';
 import { local } from '../../base/storage/text-store';
 import { isBlankOrNull } from '../../base/validation/blank';
 import { GetUDIDService } from '../../student/identity/get-udid.service';
+import { RecordRequests } from '../../student/qualifications/record-requests';
 import { AnalyticsService } from '../../tracking/analytics/analytics.service';
 import { SignUpService } from '../account/sign-up.service';
 import { OipService } from '../offers/oip.service';
@@ -24,6 +25,7 @@ export class OnboardingAnswers {
   private readonly signUpService = inject(SignUpService);
   private readonly onBoardingService = inject(OnBoardingService);
   private readonly oipService = inject(OipService);
+  private readonly recordRequests = inject(RecordRequests);
   private readonly getUDIDService = inject(GetUDIDService);
   private readonly analytics = inject(AnalyticsService);
   private readonly storage = inject(KeyValueStorage);
@@ -93,6 +95,7 @@ export class OnboardingAnswers {
     const localLevel = preferences.preferredStudyLevel[0]?.study_level_name;
     if (!country || isBlankOrNull(issuedCountry_id) || isBlankOrNull(issuedCountry_name) || !localLevel)
       return true;
+    await this.recordRequests.settled();
     const stored = await answerOrNull(this.oipService.getOipJson());
     // Since the first time, the student may have answered qualification questions: these stay, with their country.
     if (wasSent && stored?.oipAcademicQualifications?.studyCountry) return true;

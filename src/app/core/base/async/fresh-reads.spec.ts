@@ -1,7 +1,7 @@
 import { FreshReads } from './fresh-reads';
 import { wait } from './wait';
 
-it('reads again when something was saved before the response arrived', async () => {
+it('reads again when a save has ended before the response arrived', async () => {
   const reads = new FreshReads();
   let stored = 'old';
   const arrivals: (() => void)[] = [];
@@ -9,23 +9,29 @@ it('reads again when something was saved before the response arrived', async () 
     const response = stored;
     return new Promise((resolve) => arrivals.push(() => resolve(response)));
   });
-  await wait(0);
   await reads.save(async () => (stored = 'new'));
   arrivals[0]?.();
-  await wait(0);
+  await wait();
   arrivals[1]?.();
   expect(await result).toBe('new');
 });
 
-it('waits with a read until a running save has ended, also when that fails', async () => {
+it('reads at once during a save, and is settled after the last one of a queue, also when that fails', async () => {
   const reads = new FreshReads();
-  let fail = (): void => undefined;
-  const save = reads.save(() => new Promise((_, reject) => (fail = () => reject(new Error('offline')))));
-  const fetch = vi.fn(async () => 'value');
-  const result = reads.read(fetch);
-  await wait(0);
-  expect(fetch).not.toHaveBeenCalled();
-  fail();
-  await expect(save).rejects.toThrow('offline');
-  expect(await result).toBe('value');
+  const ends: (() => void)[] = [];
+  const save = () =>
+    reads.save(() => new Promise<void>((_, reject) => ends.push(reject))).catch(() => 'failed');
+  const queue = save().then(save);
+  expect(await reads.read(async () => 'value')).toBe('value');
+
+  const settled = vi.fn();
+  void reads.settled().then(settled);
+  ends[0]?.();
+  await wait(10);
+  expect(settled).not.toHaveBeenCalled();
+  ends[1]?.();
+  expect(await queue).toBe('failed');
+  await wait(10);
+  expect(settled).toHaveBeenCalledWith(true);
+  expect(await reads.settled()).toBe(false);
 });

@@ -1,30 +1,50 @@
+import { signal } from '@angular/core';
+import { wait } from './wait';
+
 /**
- * For something that is both read and saved: a read whose response may be older than a save is sent again, so that it
- * can't bring the old state back. Requests that belong together share one instance.
+ * For something that is both read and saved. Requests that belong together share one instance. A read doesn't wait for
+ * saves: what shows its result loads again once they have ended (`settled`).
  */
 export class FreshReads {
   private readonly running = new Set<Promise<unknown>>();
-  private saves = 0;
+  private readonly saving = signal(false);
+  private ended = 0;
 
-  /** Don't call `read` within a save: it would wait for itself. */
+  readonly isSaving = this.saving.asReadonly();
+
   async save<Result>(send: () => Promise<Result>): Promise<Result> {
-    this.saves++;
     const save = send();
     this.running.add(save);
+    this.saving.set(true);
     try {
       return await save;
     } finally {
       this.running.delete(save);
+      this.saving.set(this.running.size > 0);
+      this.ended++;
     }
   }
 
-  /** Waits for the saves that are under way, also for those that fail. */
+  /** Sends its request again when a save has ended meanwhile: the response may be from before it. */
   async read<Value>(fetch: () => Promise<Value>): Promise<Value> {
     for (;;) {
-      await Promise.allSettled(this.running);
-      const before = this.saves;
+      const before = this.ended;
       const value = await fetch();
-      if (this.saves === before) return value;
+      if (this.ended === before) return value;
     }
+  }
+
+  /**
+   * Resolves once no save is under way, with whether there was one. Await it before reading what the next save is built
+   * on, and show no overlay meanwhile: a save can take as long as its timeout.
+   */
+  async settled(): Promise<boolean> {
+    const wasSaving = this.isSaving();
+    while (this.isSaving()) {
+      await Promise.allSettled(this.running);
+      // A queue sends its next save now.
+      await wait();
+    }
+    return wasSaving;
   }
 }

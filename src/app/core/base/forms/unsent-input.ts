@@ -25,3 +25,8 @@ export class UnsentInput {
     return fields as Map<string, Value>;
   }
 }
+
+/** Call it once `sent`, a copy of a form's fields, has arrived. What the student has changed since stays. */
+export function dropSent<Value>(fields: Map<string, Value>, sent: ReadonlyMap<string, Value>): void {
+  for (const [name, value] of sent) if (fields.get(name) === value) fields.delete(name);
+}

@@ -32,11 +32,3 @@ it('keeps stored answers when the backend has none', () => {
   record.keepOrStart({});
   expect(local.readJson('formInpayjson')).toEqual(answers('IN-India'));
 });
-
-it('keeps answers whose save has failed, with their country, when the backend sends older ones', () => {
-  local.set('formInpayjson', JSON.stringify(answers('NG-Nigeria')));
-  local.set('unsavedAnswers', true);
-  TestBed.inject(QualificationRecord).keep(answers('IN-India'));
-  expect(local.readJson('formInpayjson')).toEqual(answers('NG-Nigeria'));
-  expect(local.get('preOipCountryCode')).toBe('NG');
-});

@@ -14,23 +14,19 @@ export function splitStudyCountry(studyCountry: string): [code: string, name: st
 /** Whether the record on the phone holds an answer that the backend has not accepted yet. */
 export const hasUnsavedAnswers = (): boolean => local.get('unsavedAnswers') === 'true';
 
-const newerOf = (fetched: OipQualificationRecord): OipQualificationRecord =>
-  (hasUnsavedAnswers() && local.readJson<OipQualificationRecord>('formInpayjson')) || fetched;
-
 /** Stores the student's qualification answers on the phone, where the questionnaires continue from them. */
 @Injectable({ providedIn: 'root' })
 export class QualificationRecord {
   private readonly country = inject(QualificationCountry);
 
-  /** Stores the backend's record, unless the one on the phone is newer. */
-  keep(fetched: OipQualificationRecord): void {
-    this.keepCountry(fetched);
-    local.set('formInpayjson', JSON.stringify(newerOf(fetched)));
+  keep(record: OipQualificationRecord): void {
+    this.keepCountry(record);
+    local.set('formInpayjson', JSON.stringify(record));
   }
 
   /** Like `keep`, for the record's country alone. */
-  keepCountry(fetched: OipQualificationRecord): void {
-    const studyCountry = newerOf(fetched).oipAcademicQualifications?.studyCountry;
+  keepCountry({ oipAcademicQualifications }: OipQualificationRecord): void {
+    const studyCountry = oipAcademicQualifications?.studyCountry;
     if (isBlankOrNull(studyCountry)) return;
     const [issuedCountry_id, issuedCountry_name] = splitStudyCountry(studyCountry);
     void this.country.keep({ issuedCountry_id, issuedCountry_name });

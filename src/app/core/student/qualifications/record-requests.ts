@@ -1,29 +1,34 @@
 import { Injectable } from '@angular/core';
+import type { OipQualificationRecord } from '@wire/qualifications';
 import { defer, type Observable } from 'rxjs';
 import { FreshReads } from '../../base/async/fresh-reads';
-import { answerOf, RequestCancelled } from '../../base/http/answer-of';
+import { answerOf } from '../../base/http/answer-of';
 import { local } from '../../base/storage/text-store';
+import { hasUnsavedAnswers } from './qualification-record';
 
 /**
  * Every request that reads or saves the student's qualification record passes through here. Each save replaces the
- * whole record, so a response from before a save would delete the new answers with the next one.
+ * whole record, so a save that is built on an older one would delete the answers since.
  */
 @Injectable({ providedIn: 'root' })
 export class RecordRequests {
   private readonly requests = new FreshReads();
 
-  read<Answer>(request: Observable<Answer>): Observable<Answer> {
-    return defer(() => {
-      const student = local.get('student_uuid');
-      return this.requests.read(() => {
-        // It may have waited for a save, and the request names the student.
-        if (student !== local.get('student_uuid')) throw new RequestCancelled('The student has signed out');
-        return answerOf(request);
-      });
+  /** The record on the phone, while the backend lacks some of it. */
+  read(request: Observable<OipQualificationRecord>): Observable<OipQualificationRecord> {
+    return defer(async () => {
+      const fetched = await this.requests.read(() => answerOf(request));
+      const isBehind = hasUnsavedAnswers() || this.requests.isSaving();
+      return (isBehind && local.readJson<OipQualificationRecord>('formInpayjson')) || fetched;
     });
   }
 
   save<Answer>(request: Observable<Answer>): Observable<Answer> {
     return defer(() => this.requests.save(() => answerOf(request)));
+  }
+
+  /** See `FreshReads`. */
+  settled(): Promise<boolean> {
+    return this.requests.settled();
   }
 }

@@ -8,6 +8,7 @@ import {
   hasUnsavedAnswers,
   QualificationRecord,
 } from '@app/core/student/qualifications/qualification-record';
+import { RecordRequests } from '@app/core/student/qualifications/record-requests';
 import { ExpectedFailure } from '@app/platform/expected-failure';
 import type { AnsweredQuestions } from '@wire/offers';
 import type { OipQualificationRecord } from '@wire/qualifications';
@@ -18,10 +19,17 @@ import { type Draft, EMPTY_SHEET, openSheet, questionAt, questionsOf, withDraft 
 import { adoptAnswers, confirmAnswer } from '../rules/step';
 import type { FormRequests } from './form-requests';
 
+/** Undefined for a template, which other screens store when their request fails: it has no student id. */
+function recordOnPhone(): OipQualificationRecord | undefined {
+  const record = local.readJson<OipQualificationRecord>('formInpayjson');
+  return record?.oipAcademicQualifications?.id ? record : undefined;
+}
+
 /** The questions of a form and the student's record as signals. The rules themselves are in `rules/`. */
 export class AnswerSheet {
   private readonly oipService = inject(OipService);
   private readonly qualifications = inject(QualificationRecord);
+  private readonly recordRequests = inject(RecordRequests);
 
   private savedRecord?: OipQualificationRecord;
 
@@ -46,13 +54,15 @@ export class AnswerSheet {
     private readonly chosenCountry: Signal<string>,
   ) {}
 
-  /**
-   * A record without the student's id is a template, which other screens store when their request fails. The backend is
-   * asked then, because the first save would replace the answers that it holds.
-   */
+  /** Await it before `readRecord`, without an overlay: another screen's save may take as long as its timeout. */
+  async settled(): Promise<void> {
+    if (!recordOnPhone()) await this.requests.during(this.recordRequests.settled());
+  }
+
+  /** Asks the backend when the phone has no record: the first save would replace the answers that the backend holds. */
   async readRecord(): Promise<void> {
-    let record = local.readJson<OipQualificationRecord>('formInpayjson');
-    if (!record?.oipAcademicQualifications?.id) {
+    let record = recordOnPhone();
+    if (!record) {
       record = await this.requests.during(answerOf(this.oipService.getOipJson()));
       if (!isBlankOrNull(record)) this.qualifications.keep(record);
     }

@@ -127,6 +127,7 @@ export abstract class OipQuestionEngine {
     this.popups.belliconVisiblity.next(true);
     this.started = this.act('Opening the questionnaire', async () => {
       await this.requests.readStudent();
+      await this.answers.settled();
       await this.waiting(async () => {
         await this.answers.readRecord();
         await this.begin();
