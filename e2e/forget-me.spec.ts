@@ -68,6 +68,31 @@ test('deletes an account when its terms are accepted and the newest mailed code 
   await expect(page.getByLabel('Enter your email')).toBeVisible();
 });
 
+test('tells of the deletion when the student returns to the app while it is being sent', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  await signIn();
+  await page.goto('/forget-me/accept-screen');
+  await page.getByRole('checkbox').first().check();
+  await page.getByRole('checkbox').last().check();
+  const code = await mailedCode(page, () => tap(page, 'Continue'));
+  await backend.stub({ path: 'email-trigger', delay: 2000 });
+  await type(page, code);
+  await tap(page, 'Submit');
+  // The backend has accepted the deletion, and the student reads another mail meanwhile.
+  await expect.poll(() => backend.requests('update-terms-policy-version')).toHaveLength(1);
+  const check = page.waitForResponse(/cp-uuids/);
+  await page.evaluate('window.device.resume()');
+  await check;
+  await expect(page.getByText('Your data will be erased as soon as possible')).toBeVisible();
+  // A sign-out would follow a moment after the check.
+  await page.waitForTimeout(1000);
+  await close(page, 'app-forgetme-confirmation');
+  await expect(page.getByLabel('Enter your email')).toBeVisible();
+});
+
 test('unsubscribes instead of deleting the account', async ({ page, signIn, backend }) => {
   await signIn();
   await page.goto('/forget-me');

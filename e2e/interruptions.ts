@@ -120,16 +120,16 @@ export const interruptions = {
     await expect(page.locator('ion-modal, ion-loading')).toHaveCount(0);
   },
 
-  /** Whoever uses the phone next must not hear of the form. */
+  /** It waits for the form, and whoever uses the phone next must not hear of it. */
   'a sign-out before the response': async ({ page }: Visit, flow: Flow) => {
     const response = await hold(page, new RegExp(`${flow.path}$`));
     await flow.send(page).click();
     await response.sent;
     await device(page, "open('/home/discover')");
-    await logOut(page);
+    const signedOut = logOut(page);
+    await expect(page.locator('ion-loading')).toBeVisible();
     await response.release();
-    // A toast would come a moment after the response.
-    await page.waitForTimeout(1000);
+    await signedOut;
     expect(await page.locator('ion-toast').count()).toBe(0);
   },
 } satisfies Record<string, (visit: Visit, flow: Flow) => Promise<void>>;

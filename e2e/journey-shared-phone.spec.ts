@@ -24,6 +24,7 @@ const THE_PHONES_OWN = [
   'database refreshToken',
   // The id of this run of the app.
   'session correlation_id',
+  'session firewallClosedAt',
   'cookie test-run',
 ];
 
@@ -136,5 +137,6 @@ test('nothing of a student is seen, sent or stored once the next one has the pho
     await expect(page.getByRole('searchbox', { name: 'Search' })).toBeFocused();
   });
 
-  expect(reloads()).toBe(0);
+  // The sign-out's own.
+  expect(reloads()).toBe(1);
 });

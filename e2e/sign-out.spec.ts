@@ -3,7 +3,7 @@ import { expect, fillSignIn, test } from './fixture';
 import { BusyApplicant } from './journey-of-busy-applicant';
 import { filesOnPhone, onAndroid } from './on-android';
 import { studentFor } from './questionnaire';
-import { logOut } from './steps';
+import { button, logOut } from './steps';
 
 interface Phone {
   device: { open(path: string): Promise<void> };
@@ -76,6 +76,33 @@ test('forgets a looked-up student id as soon as another e-mail is entered', asyn
   await expect(page).toHaveURL(/on-boarding/);
   expect((await backend.requests('cp-uuids')).at(-1)?.query).not.toHaveProperty('student_uuid');
   expect(await stored(page)).not.toHaveProperty('student_uuid');
+});
+
+test('a name that was still being checked at the sign-out is not sent as the next student’s', async ({
+  page,
+  backend,
+  signIn,
+}) => {
+  await signIn();
+  await button(page, 'Menu').click();
+  await button(page, 'Account settings').click();
+  await page.getByLabel('First Name').fill('Ngozi');
+  let answerCheck = (): void => undefined;
+  const answered = new Promise<void>((resolve) => (answerCheck = resolve));
+  // Reads the account, to tell whether the phone number has to be verified first.
+  const check = page.waitForRequest(/user-pool/);
+  await page.route(/user-pool/, (route) => answered.then(() => route.continue()), { times: 1 });
+  await button(page, 'SAVE').click();
+  await check;
+  await page.locator('ion-tab-button', { hasText: 'Home' }).click();
+  await logOut(page);
+  const next = await backend.addStudent({ firstName: 'Bao' });
+  await fillSignIn(page, next.email, next.password);
+  await expect(page.locator('app-home')).toContainText('Bao');
+  answerCheck();
+  // The name would follow a moment after the check.
+  await page.waitForTimeout(1000);
+  expect(await backend.requests('user-profile/update-detail')).toEqual([]);
 });
 
 test('removes the shortlist’s PDF from the phone', async ({ page, backend, signIn }) => {

@@ -38,7 +38,6 @@ import { local } from './base/storage/text-store';
 import { isBlankOrNull, orEmpty } from './base/validation/blank';
 import { VerificationChecks, type VerificationResult } from './flows/verification/verification-checks';
 import { routeTo } from './base/routing/paths';
-import { onSignOut } from './base/event-bus/on-sign-out';
 
 const { screen } = AnalyticsConstants;
 
@@ -81,15 +80,6 @@ export class UtilityService {
   index: string | number = '';
   private readonly tabJump = new Subject<void>();
   readonly triggerMethod$ = this.tabJump.asObservable();
-
-  constructor() {
-    onSignOut(() => {
-      this.inPayLoad = this.payloadStudyOptions = this.oipSuccessResponse = undefined;
-      this.issuedCountry = unknownCountry();
-      this.nbaIsDocumentUploadedAlready = null;
-      this.oipFailureCheck = this.index = '';
-    });
-  }
 
   // Session
 

@@ -37,6 +37,12 @@ export class AppLife {
     return () => listening.unsubscribe();
   }
 
+  /** Opens the app anew at its first page. Never resolves: whoever awaits it ends with the old page. */
+  restart(): Promise<never> {
+    location.replace('/');
+    return new Promise(() => undefined);
+  }
+
   async exit(): Promise<void> {
     await this.plugins.get('App')?.exitApp();
   }

@@ -8,7 +8,6 @@ import {
 } from '@angular/core';
 import { isKnown } from '@app/core/student/identity/signed-in';
 import { OverlayControllers } from '@app/core/base/overlay/overlay-controllers';
-import { PageStack } from '@app/core/base/routing/page-stack';
 import { local, session } from '@app/core/base/storage/text-store';
 import { isBlankOrNull } from '@app/core/base/validation/blank';
 import { DeviceInformation } from '@app/platform/device-information';
@@ -33,12 +32,7 @@ const SPLASH_DURATION_MS = 1500;
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <ion-app>
-      <ion-router-outlet
-        id="pages"
-        [swipeGesture]="false"
-        (stackWillChange)="pageStack.willChange()"
-        (stackDidChange)="pageStack.didChange()"
-      />
+      <ion-router-outlet id="pages" [swipeGesture]="false" />
       <ng-container #frame />
     </ion-app>
   `,
@@ -49,8 +43,10 @@ export class AppComponent {
   private readonly overlays = inject(OverlayControllers);
   private readonly imports = inject(ImportRecovery);
   private readonly injector = inject(Injector);
-  protected readonly pageStack = inject(PageStack);
   private readonly frame = viewChild.required('frame', { read: ViewContainerRef });
+
+  /** A reload, such as the one that ends a sign-out, goes on with the same run. */
+  private readonly isNewRun = isBlankOrNull(session.get('correlation_id'));
 
   constructor() {
     local.set('isLoggedIn', isKnown());
@@ -58,13 +54,15 @@ export class AppComponent {
     this.identify();
     inject(NavigationLog).start();
     setTimeout(() => void this.splashScreen.hide(), SPLASH_DURATION_MS);
-    void this.imports.withRetry(loadBackground).then((background) => this.injector.get(background).begin());
+    void this.imports
+      .withRetry(loadBackground)
+      .then((background) => this.injector.get(background).begin(this.isNewRun));
     void inject(FirstScreen).settled.then(() => this.loadTheRest());
   }
 
   /** Creates the ids of this run and this installation, which requests carry. */
   private identify(): void {
-    if (isBlankOrNull(session.get('correlation_id'))) session.set('correlation_id', uuidV4());
+    if (this.isNewRun) session.set('correlation_id', uuidV4());
     if (local.get('mobileID') !== null) return;
     const id = installationId(this.device.facts);
     if (id !== undefined) local.set('mobileID', id);

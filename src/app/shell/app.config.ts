@@ -20,6 +20,7 @@ import {
   withRouterConfig,
 } from '@angular/router';
 import { sendFailuresTo } from '@app/core/base/diagnostics/report-failure';
+import { countRequests } from '@app/core/base/http/pending-requests';
 import { IdentityClient } from '@app/platform/identity/identity-client';
 import { LIVE_UPDATE_URL } from '@app/platform/live-update-url';
 import { platformProviders } from '@app/platform/providers';
@@ -27,7 +28,6 @@ import { environment } from '@environments/environment';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 import { AppGlobalExceptionHandler } from './error-handler';
 import { AuthTokenInterceptor } from './http/auth-token.interceptor';
-import { markPendingRequests } from './http/mark-pending-requests';
 import { rootRoutes } from './root-routes';
 import { FirstScreen } from './start-up/first-screen';
 import { ImportRecovery } from './start-up/import-recovery';
@@ -66,11 +66,7 @@ export const appConfig: ApplicationConfig = {
       useSetInputAPI: true,
     }),
     // Requests are authenticated by a token in a header, never by a cookie.
-    provideHttpClient(
-      withInterceptors([markPendingRequests]),
-      withInterceptorsFromDi(),
-      withNoXsrfProtection(),
-    ),
+    provideHttpClient(withInterceptors([countRequests]), withInterceptorsFromDi(), withNoXsrfProtection()),
     { provide: HTTP_INTERCEPTORS, useClass: AuthTokenInterceptor, multi: true },
     { provide: ErrorHandler, useClass: AppGlobalExceptionHandler },
     { provide: LIVE_UPDATE_URL, useValue: environment.liveUpdateUrl },

@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { onSignOut } from '@app/core/base/event-bus/on-sign-out';
 import { IdentityClient, PoolError } from '@app/platform/identity/identity-client';
 
 /** The account exists and is confirmed; only the pool's post-confirmation step failed. */
@@ -24,10 +23,6 @@ export class PoolSignUp {
 
   /** The e-mail whose sign-up has begun here. Its account may exist, but its student record does not. */
   private unfinished: string | null = null;
-
-  constructor() {
-    onSignOut(() => this.finish());
-  }
 
   isUnfinished(email: string): boolean {
     return email === this.unfinished;

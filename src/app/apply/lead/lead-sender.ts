@@ -1,7 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { InstitutionPageService } from '@app/core/api/courses/institution-page.service';
 import type { LeadAnswers } from '@app/core/api/enquiry/student-record';
-import { onSignOut } from '@app/core/base/event-bus/on-sign-out';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { yesOrNo } from '@app/core/base/formats/yes-or-no';
 import { answerOf } from '@app/core/base/http/answer-of';
@@ -57,10 +56,6 @@ export class LeadSender {
 
   /** The intakes for which they were sent in this run: a page in the history must not send them again. */
   private readonly sentFor = new Set<string | undefined>();
-
-  constructor() {
-    onSignOut(() => this.sentFor.clear());
-  }
 
   hasSent({ intakeYear }: SamGenericFormQuery): boolean {
     return this.sentFor.has(intakeYear);

@@ -15,7 +15,6 @@ import { CourseDetailService } from '@app/core/api/courses/course-detail.service
 import { NewestOnly } from '@app/core/base/async/newest-only';
 import { oneAtATime } from '@app/core/base/async/one-at-a-time';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
-import { RequestCancelled } from '@app/core/base/http/answer-of';
 import { SharedOverlay } from '@app/core/base/overlay/loading-overlay';
 import { LONG_TOAST_MS } from '@app/core/base/overlay/toasts';
 import { StepBack } from '@app/core/base/routing/step-back';
@@ -98,8 +97,6 @@ export class PersonalDetailsComponent {
       });
     } catch (error) {
       reportFailure('Sending the personal details', error);
-      // After a sign-out, the next student must not see the message.
-      if (error instanceof RequestCancelled) return;
       void this.say(backendMessage(error) ?? 'Your application wasn’t sent. Please try again.');
     }
   });

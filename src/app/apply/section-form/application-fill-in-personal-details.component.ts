@@ -16,7 +16,6 @@ import { NewestOnly } from '@app/core/base/async/newest-only';
 import { oneAtATime } from '@app/core/base/async/one-at-a-time';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { dropSent, UnsentInput } from '@app/core/base/forms/unsent-input';
-import { RequestCancelled } from '@app/core/base/http/answer-of';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { SharedOverlay } from '@app/core/base/overlay/loading-overlay';
 import { LONG_TOAST_MS } from '@app/core/base/overlay/toasts';
@@ -105,8 +104,6 @@ export class ApplicationFillInPersonalDetailsComponent {
       });
     } catch (error) {
       reportFailure('Saving the section', error);
-      // After a sign-out, the next student must not see the message.
-      if (error instanceof RequestCancelled) return;
       return void this.say(`“${form.section().title}” wasn’t saved. Please try again.`);
     }
     if (this.saved !== form) return;

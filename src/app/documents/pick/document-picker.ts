@@ -2,7 +2,6 @@ import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { NewestOnly } from '@app/core/base/async/newest-only';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
-import { onSignOut } from '@app/core/base/event-bus/on-sign-out';
 import { Labels } from '@app/core/base/labels/labels';
 import { Popups } from '@app/core/base/overlay/popups';
 import { SHORT_TOAST_MS } from '@app/core/base/overlay/toasts';
@@ -45,10 +44,6 @@ export class DocumentPicker {
   private readonly labels = inject(Labels);
   private readonly router = inject(Router);
   private readonly picks = new NewestOnly();
-
-  constructor() {
-    onSignOut(() => this.picks.cancel());
-  }
 
   async open(): Promise<void> {
     await this.popups.showModal(UploadPopupComponent, {

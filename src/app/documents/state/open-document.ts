@@ -1,5 +1,4 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
-import { onSignOut } from '@app/core/base/event-bus/on-sign-out';
 import { UnsentInput } from '@app/core/base/forms/unsent-input';
 import { local } from '@app/core/base/storage/text-store';
 import type { ConfirmedPassport, DocumentTypeEntry } from '@wire/documents';
@@ -23,14 +22,6 @@ export class OpenDocument {
 
   /** What the student has changed in the passport's details and not confirmed yet, by field. */
   readonly changedDetails = inject(UnsentInput).of<string>('passport');
-
-  constructor() {
-    onSignOut(() => {
-      this.current.set(null);
-      this.passportForm.set(null);
-      this.setUnconfirmed(undefined);
-    });
-  }
 
   open(entry: DocumentTypeEntry): void {
     this.passportForm.set(null);

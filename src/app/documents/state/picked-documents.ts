@@ -1,5 +1,4 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
-import { onSignOut } from '@app/core/base/event-bus/on-sign-out';
 import { UtilityService } from '@app/core/utility.service';
 import { kindOf, type PickedDocument } from './picked-document';
 
@@ -25,10 +24,6 @@ export class PickedDocuments {
     return first && kindOf(first.mediaType);
   });
   readonly documentFileSizeError = signal(false);
-
-  constructor() {
-    onSignOut(() => this.clear());
-  }
 
   /** The preview goes on showing files after their upload, but they are sent again only when something has changed. */
   get unsent(): PickedDocument[] {

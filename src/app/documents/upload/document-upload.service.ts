@@ -2,7 +2,6 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
-import { onSignOut } from '@app/core/base/event-bus/on-sign-out';
 import { answerOf } from '@app/core/base/http/answer-of';
 import { FileTransfers } from '@app/core/base/http/file-transfers';
 import { HttpBaseService } from '@app/core/base/http/http-base.service';
@@ -74,13 +73,6 @@ export class DocumentUploadService extends HttpBaseService {
 
   /** The running uploads and their files. */
   private readonly transfers = new Map<AbortController, PickedDocument[]>();
-
-  constructor() {
-    super();
-    onSignOut(() => {
-      for (const transfer of this.transfers.keys()) this.cancel(transfer);
-    });
-  }
 
   /**
    * Uploads the picked files of the open document, and resolves with whether the storage has accepted every one.

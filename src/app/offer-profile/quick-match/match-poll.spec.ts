@@ -2,7 +2,6 @@ import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import type { ComponentData } from '@app/core/api/component-data/component-data';
 import { MicroService } from '@app/core/api/component-data/micro.service';
-import { SignOutHooks } from '@app/core/base/event-bus/on-sign-out';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { expect, it, vi } from 'vitest';
 import { MatchPoll } from './match-poll';
@@ -45,7 +44,6 @@ it('waits from each response to the next request, until the budget is spent', as
 it.each([
   ['its list is removed during a request', 6000, () => TestBed.resetTestingModule()],
   ['its list is removed between two requests', 10_000, () => TestBed.resetTestingModule()],
-  ['the student signs out', 10_000, () => TestBed.inject(SignOutHooks).run()],
   ['another page covers its list', 10_000, () => TestBed.inject(Router).navigateByUrl('/home/course')],
 ])('stops when %s', async (_, afterMs, end) => {
   const sentAt = startPolling();

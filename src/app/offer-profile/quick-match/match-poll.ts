@@ -5,7 +5,6 @@ import { MicroService } from '@app/core/api/component-data/micro.service';
 import { Timer } from '@app/core/base/async/timer';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { EventSubjects } from '@app/core/base/event-bus/event-subjects';
-import { onSignOut } from '@app/core/base/event-bus/on-sign-out';
 import { targetPath } from '@app/core/base/routing/watch-page';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { ExpectedFailure } from '@app/platform/expected-failure';
@@ -13,7 +12,7 @@ import type { FunctionalUserAttributes } from '@wire/user-flags';
 import { afterAnswer, type RequestMode, startState } from './match-state';
 
 /**
- * Follows the backend's matching for one list. Provided by that list; it stops with it, at sign-out, and behind another
+ * Follows the backend's matching for one list. Provided by that list; it stops with it and behind another
  * page: on the student's return the page builds a new list.
  */
 @Injectable()
@@ -35,7 +34,6 @@ export class MatchPoll {
 
   constructor() {
     inject(DestroyRef).onDestroy(() => this.stop());
-    onSignOut(() => this.stop());
   }
 
   /** The settings come as numbers or as strings. */

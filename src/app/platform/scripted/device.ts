@@ -80,5 +80,12 @@ declare global {
   }
 }
 
-export const device: ScriptedDevice = Object.assign(new ScriptedDevice(), window.device);
+/** What a phone goes on knowing when the app restarts. `window.name` outlives the document, and the app never reads it. */
+const kept = JSON.parse(window.name || '{}') as Partial<ScriptedDevice>;
+
+export const device: ScriptedDevice = Object.assign(new ScriptedDevice(), kept, window.device);
 window.device = device;
+addEventListener('pagehide', () => {
+  const { calls, files } = device;
+  window.name = JSON.stringify({ calls, files });
+});

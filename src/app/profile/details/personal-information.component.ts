@@ -15,7 +15,6 @@ import { Router } from '@angular/router';
 import type { ComponentData } from '@app/core/api/component-data/component-data';
 import { toDayFirst } from '@app/core/base/dates/calendar-day';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
-import { RequestCancelled } from '@app/core/base/http/answer-of';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { paths } from '@app/core/base/routing/paths';
 import { watchPage } from '@app/core/base/routing/watch-page';
@@ -117,8 +116,7 @@ export class PersonalInformationComponent implements OnInit {
     } catch (error) {
       reportFailure('Saving the personal details', error);
       this.form.setEditable(true);
-      // After a sign-out, the next student must not see the message.
-      if (!(error instanceof RequestCancelled)) void this.uiUtil.showToastbyKey('commonPage.wentWrong');
+      void this.uiUtil.showToastbyKey('commonPage.wentWrong');
     } finally {
       this.saving.set(false);
     }
@@ -155,9 +153,7 @@ export class PersonalInformationComponent implements OnInit {
   }
 
   private async updateUserData(hasLeft: () => Promise<boolean>): Promise<void> {
-    const student = local.get('student_uuid');
     const message = await this.requests.save(this.form.change());
-    if (student !== local.get('student_uuid')) return;
     this.form.saved();
     local.set('UserFirstName', this.form.names.getRawValue().firstName);
     this.firstName.refresh();

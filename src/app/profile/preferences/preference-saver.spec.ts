@@ -114,14 +114,3 @@ it('leaves the answers and the preferences as they were when a new study level i
   expect(store.get('UserPreferences')).toEqual(withLaw);
   expect(show.mock.calls).toEqual([['commonPage.wentWrong']]);
 });
-
-it('stores nothing for the next student when the response comes after a sign-out', async () => {
-  const { saver, save, store } = setUp();
-  save.mockImplementationOnce(async () => {
-    store.clear();
-    local.set('student_uuid', 'ben');
-    return 'Saved';
-  });
-  await saver.save(COUNTRIES, [canada]);
-  expect(store.size).toBe(0);
-});

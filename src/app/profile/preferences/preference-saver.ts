@@ -2,7 +2,6 @@ import { inject, Injectable } from '@angular/core';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { EventSubjects } from '@app/core/base/event-bus/event-subjects';
 import type { NoData } from '@app/core/base/event-bus/event-values';
-import { onSignOut } from '@app/core/base/event-bus/on-sign-out';
 import { Labels } from '@app/core/base/labels/labels';
 import { Toasts } from '@app/core/base/overlay/toasts';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
@@ -30,10 +29,6 @@ export class PreferenceSaver {
   private readonly labels = inject(Labels);
   private readonly unsaved = new Map<PreferenceKind, PreferenceEntry[]>();
 
-  constructor() {
-    onSignOut(() => this.unsaved.clear());
-  }
-
   /** The list that is being saved. An editor that opens meanwhile starts from it, or its own save would undo it. */
   listBeingSaved(kind: PreferenceKind): PreferenceEntry[] | undefined {
     return this.unsaved.get(kind);
@@ -47,23 +42,17 @@ export class PreferenceSaver {
   }
 
   private saveInTurn(kind: PreferenceKind, entries: PreferenceEntry[]): Promise<void> {
-    const student = local.get('student_uuid');
-    const isSameStudent = () => student === local.get('student_uuid');
     return this.preferences.inTurn(async () => {
-      if (!isSameStudent()) return;
       const oldAnswers = local.get('formInpayjson');
       try {
         const sent = { ...(await this.preferences.readForSave()), [kind.stored]: entries };
-        if (!isSameStudent()) return;
-        const restart = kind === STUDY_LEVEL ? await this.restartQualifications(sent, student) : {};
+        const restart = kind === STUDY_LEVEL ? await this.restartQualifications(sent) : {};
         const message = await this.send(kind, sent, restart);
-        if (!isSameStudent()) return;
         // Unsaved answers belonged to the previous level.
         if (kind === STUDY_LEVEL) local.remove('unsavedAnswers');
         await this.announce(sent, message);
       } catch (error) {
         reportFailure('Saving the study preferences', error);
-        if (!isSameStudent()) return;
         void this.toasts.show(this.labels.text('commonPage.wentWrong'));
         if (kind !== STUDY_LEVEL) return;
         // The empty template would otherwise overwrite the student's answers at the next save of a form.
@@ -74,7 +63,7 @@ export class PreferenceSaver {
   }
 
   /** The answers for one study level don't fit another: they start again from its template. */
-  private async restartQualifications(sent: UserPreferences, student: string | null): Promise<ProfileChange> {
+  private async restartQualifications(sent: UserPreferences): Promise<ProfileChange> {
     const level = sent.preferredStudyLevel[0]?.study_level_name ?? '';
     const studyCountry = seedCountry(
       { code: local.get('preOipCountryCode'), name: local.get('preOipCountryName') },
@@ -82,7 +71,7 @@ export class PreferenceSaver {
     );
     local.set('formInpayjson', JSON.stringify(qualificationTemplate(level)));
     return {
-      qualificationDetails: seededQualification(level, { id: student ?? '', studyCountry }),
+      qualificationDetails: seededQualification(level, { id: local.get('student_uuid') ?? '', studyCountry }),
       correlation_id: session.get('correlation_id'),
     };
   }

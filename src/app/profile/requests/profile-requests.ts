@@ -11,7 +11,6 @@ import { OipService } from '@app/core/api/offers/oip.service';
 import { ProfilePageService } from '@app/core/api/profile/profile-page.service';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { answerOf } from '@app/core/base/http/answer-of';
-import { local } from '@app/core/base/storage/text-store';
 import { GetUDIDService } from '@app/core/student/identity/get-udid.service';
 import { UtilityService } from '@app/core/utility.service';
 import { ExpectedFailure } from '@app/platform/expected-failure';
@@ -78,11 +77,10 @@ export class ProfileRequests {
 
   /** Stores the qualification answers for the offer forms; without any, the template. */
   async loadQualifications(): Promise<void> {
-    const student = local.get('student_uuid');
     const record = await this.read('Loading the qualifications', async () =>
       answerOf(this.oipService.getOipJson()),
     );
-    if (student === local.get('student_uuid')) this.utilityService.loadDefaultQualificationJson(record ?? {});
+    this.utilityService.loadDefaultQualificationJson(record ?? {});
   }
 
   /** Resolves with the backend's message. A refusal comes as HTTP 200 with another status in the body. */
@@ -95,15 +93,12 @@ export class ProfileRequests {
     return answer.message;
   }
 
-  /** What arrives after the student has signed out is dropped. */
   private async read<T>(action: string, load: () => Promise<T | undefined>): Promise<T | undefined> {
-    const student = local.get('student_uuid');
     try {
-      const content = await load();
-      return student === local.get('student_uuid') ? content : undefined;
+      return await load();
     } catch (error) {
       reportFailure(action, error);
-      if (student === local.get('student_uuid')) this.hasGaps.set(true);
+      this.hasGaps.set(true);
       return undefined;
     }
   }

@@ -39,13 +39,13 @@ export class Background {
   private readonly backButton = inject(BackButton);
 
   /** Called as soon as there is a root component, while the first page is still loading. */
-  begin(): void {
+  begin(isNewRun: boolean): void {
     this.adjustService.setupDeepLink();
     this.appLife.resume$.subscribe(() => this.returnToApp.refresh());
     this.network.changes$.subscribe((online) => this.followNetwork(online));
     if (!this.network.online) this.beginOffline();
     if (this.device.isAndroid) this.backButton.listen();
-    this.phoneStart.run();
+    this.phoneStart.run(isNewRun);
     void this.firstScreenSettled().then(() => this.lateStart.run());
   }
 

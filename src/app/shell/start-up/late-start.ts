@@ -65,8 +65,7 @@ export class LateStart {
     const known = local.get('displayUid');
     const answer = await answerOf(this.signUpService.getEmailByID(this.getUDIDService.snakeIds()));
     const email = answer.student?.studentBaseInfo?.primaryEmail;
-    // The student may have signed out while the request was pending.
-    if (isBlankOrNull(email) || email === known || local.get('displayUid') !== known) return;
+    if (isBlankOrNull(email) || email === known) return;
     local.set('displayUid', email);
     const id = local.get('student_uuid');
     if (id) keepStudentId(id, email);

@@ -27,7 +27,7 @@ export class PhoneStart {
   private readonly utilityService = inject(UtilityService);
   private readonly storage = inject(KeyValueStorage);
 
-  run(): void {
+  run(isNewRun: boolean): void {
     // Drops a deep link that was waiting for a sign-in in an earlier run.
     if (local.get('isDeepLink') === 'false') local.remove('adjustURL');
     local.set('deviceVersion', this.device.facts.osVersion);
@@ -35,7 +35,7 @@ export class PhoneStart {
     this.attempt(this.keyboard.showAccessoryBar());
     this.attempt(this.liveUpdate.confirmStart());
     this.attempt(this.startSdks());
-    this.attempt(this.countStart());
+    if (isNewRun) this.attempt(this.countStart());
     // Files that earlier runs have left behind. Later on it could remove one of this run.
     this.attempt(this.utilityService.deleteDirectory());
   }

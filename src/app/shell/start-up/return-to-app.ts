@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
 import { SignUpService } from '@app/core/api/account/sign-up.service';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { PageSkeletonService } from '@app/core/api/component-data/page-skeleton.service';
@@ -24,6 +25,7 @@ export class ReturnToApp {
   private readonly signUpService = inject(SignUpService);
   private readonly analytics = inject(AnalyticsService);
   private readonly sessionEnd = inject(SessionEnd);
+  private readonly router = inject(Router);
 
   refresh(): void {
     void this.languageService.setTranslation();
@@ -39,13 +41,13 @@ export class ReturnToApp {
     void this.endDeletedAccount();
   }
 
-  /** An account whose deletion was asked for elsewhere is signed out here too. */
+  /** An account whose deletion was asked for elsewhere is signed out here too. One that asks here is told first. */
   private async endDeletedAccount(): Promise<void> {
     const email = local.get('displayUid');
     if (isBlankOrNull(email)) return;
     const answer = await this.signUpService.checkUserInCp(email).catch(() => null);
     // Another student may have signed in while the request was pending.
-    if (email !== local.get('displayUid')) return;
+    if (email !== local.get('displayUid') || this.router.url.includes('/forget-me')) return;
     if (answer?.studentUUID && answer.accountDeletionIndication === 'yes') await this.sessionEnd.end();
   }
 }

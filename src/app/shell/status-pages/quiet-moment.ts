@@ -1,7 +1,7 @@
 import { wait } from '@app/core/base/async/wait';
+import { hasPendingRequest } from '@app/core/base/http/pending-requests';
 import { isStatusPage } from '@app/core/base/routing/paths';
 import type { Router } from '@angular/router';
-import { hasPendingRequest } from '../http/mark-pending-requests';
 
 const POLL_MS = 200;
 /** Long enough to span the gap between two requests of one flow, or between a popup and what follows it. */

@@ -1,5 +1,4 @@
 import { Injectable } from '@angular/core';
-import { onSignOut } from '@app/core/base/event-bus/on-sign-out';
 
 /**
  * One queue for each conversation: its messages go out in the order in which they were written, and its first page is
@@ -7,26 +6,16 @@ import { onSignOut } from '@app/core/base/event-bus/on-sign-out';
  */
 @Injectable({ providedIn: 'root' })
 export class ChatOutbox {
-  private queues = new Map<string, Promise<unknown>>();
+  private readonly queues = new Map<string, Promise<unknown>>();
 
-  constructor() {
-    onSignOut(() => (this.queues = new Map()));
-  }
-
-  /** Runs the request when its turn comes, or resolves to null when the student has signed out by then. */
-  async inTurn<Result>(conversation: string, request: () => Promise<Result>): Promise<Result | null> {
-    const { queues } = this;
-    const before = queues.get(conversation);
-    const turn = (async () => {
-      await before;
-      return queues === this.queues ? request() : null;
-    })();
+  async inTurn<Result>(conversation: string, request: () => Promise<Result>): Promise<Result> {
+    const turn = Promise.resolve(this.queues.get(conversation)).then(request);
     const over = turn.catch(() => null);
-    queues.set(conversation, over);
+    this.queues.set(conversation, over);
     try {
       return await turn;
     } finally {
-      if (queues.get(conversation) === over) queues.delete(conversation);
+      if (this.queues.get(conversation) === over) this.queues.delete(conversation);
     }
   }
 

@@ -6,7 +6,6 @@ import { oneAtATime } from '@app/core/base/async/one-at-a-time';
 import { Popups } from '@app/core/base/overlay/popups';
 import { paths } from '@app/core/base/routing/paths';
 import { StepBack } from '@app/core/base/routing/step-back';
-import { local } from '@app/core/base/storage/text-store';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { LoadFailedComponent } from '@app/core/flows/load-failed/load-failed.component';
 import { AppLife } from '@app/platform/app-life';
@@ -103,11 +102,8 @@ export class ChatScreenComponent {
 
   protected readonly send = async (text: string): Promise<boolean> => {
     this.analytics.track(conversationReports.send(this.query));
-    const student = local.get('student_uuid');
     const isSent = await this.session.send(text);
-    // After a sign-out, the next student must not see the message.
-    if (!isSent && student === local.get('student_uuid'))
-      void this.uiUtil.showToast('Your message could not be sent.');
+    if (!isSent) void this.uiUtil.showToast('Your message could not be sent.');
     return isSent;
   };
 

@@ -4,7 +4,6 @@ import { P2pChatService } from '@app/core/api/chat/p2p-chat.service';
 import { NewestOnly } from '@app/core/base/async/newest-only';
 import { oneAtATime } from '@app/core/base/async/one-at-a-time';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
-import { local } from '@app/core/base/storage/text-store';
 import { isBlankOrNull } from '@app/core/base/validation/blank';
 import { ExpectedFailure } from '@app/platform/expected-failure';
 import type { ChatConsentAnswer, ChatHistoryAnswer } from '@wire/chat';
@@ -133,13 +132,11 @@ export class ChatSession implements OnDestroy {
   private async hasArrived(dialogId: string, text: string): Promise<boolean> {
     const shown = this.state();
     if (!shown || !this.key) return false;
-    const student = local.get('student_uuid');
     const isReloaded = new Promise<boolean>((resolve) =>
       this.reloaded.pipe(take(1)).subscribe({ next: () => resolve(true), complete: () => resolve(false) }),
     );
     if (this.isCurrentVisit()) void this.open(this.key);
     if (await isReloaded) return countNewestOwn(this.state(), text) > countNewestOwn(shown, text);
-    if (student !== local.get('student_uuid')) return false;
     const page = await this.outbox.inTurn(dialogId, () => this.fetchPage(1));
     return countNewestOwn(page && fromFirstPage(page), text) > countNewestOwn(shown, text);
   }

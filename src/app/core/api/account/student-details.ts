@@ -1,7 +1,6 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { FreshReads } from '../../base/async/fresh-reads';
 import { reportFailure } from '../../base/diagnostics/report-failure';
-import { onSignOut } from '../../base/event-bus/on-sign-out';
 import { answerOf } from '../../base/http/answer-of';
 import { local } from '../../base/storage/text-store';
 import { isBlankOrNull } from '../../base/validation/blank';
@@ -41,10 +40,6 @@ export class StudentDetails {
   readonly email = computed(() => this.details().email);
   readonly phoneNumber = computed(() => this.details().phoneNumber);
 
-  constructor() {
-    onSignOut(() => this.details.set(EMPTY));
-  }
-
   /** Reloads everything. On failure all stays as it is. */
   async refresh(): Promise<void> {
     await Promise.all([this.readStudyLevel(), this.refreshRecord()]).catch((error: unknown) =>
@@ -64,12 +59,11 @@ export class StudentDetails {
   }
 
   private async readStudyLevel(): Promise<void> {
-    const email = local.get('displayUid');
     const answer = await this.requests.read(() =>
       answerOf(this.signUpService.getUserPreferences(this.getUDIDService.snakeIds())),
     );
     const level = answer?.user_preferences?.preferredStudyLevel?.[0]?.study_level_name;
-    if (!isBlankOrNull(level) && email === local.get('displayUid')) local.set('studyLevel', level);
+    if (!isBlankOrNull(level)) local.set('studyLevel', level);
   }
 
   private async readRecord(): Promise<void> {
@@ -78,8 +72,7 @@ export class StudentDetails {
     const answer = await this.requests.read(() =>
       answerOf(this.signUpService.getStudentUdid(email, cognito_uuid, device_uuid, '')),
     );
-    // Another student may have signed in while the request was pending.
-    if (isBlankOrNull(answer?.result) || email !== local.get('displayUid')) return;
+    if (isBlankOrNull(answer?.result)) return;
     // Enquiries and applications change the name too.
     if (read < this.shownRead) return;
     this.shownRead = read;

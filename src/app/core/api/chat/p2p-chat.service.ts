@@ -5,7 +5,6 @@ import { environment } from '@environments/environment';
 import type { ChatAction, ChatActionRequest, ChatAnswers, ChatFrame, ChatHistoryAnswer } from '@wire/chat';
 import type { CamelIds } from '@wire/identity';
 import { BehaviorSubject, defer, type Observable, of, Subject, type Subscription } from 'rxjs';
-import { onSignOut, resetSubjectsOnSignOut } from '../../base/event-bus/on-sign-out';
 import { flagPath } from '../../base/formats/flag-path';
 import { HttpBaseService } from '../../base/http/http-base.service';
 import { GetUDIDService } from '../../student/identity/get-udid.service';
@@ -26,7 +25,7 @@ export class P2pChatService extends HttpBaseService {
   private readonly storage = inject(KeyValueStorage);
   private readonly liveMessages = inject(LiveMessages);
   private conversation?: Subscription;
-  private lastLevel?: { of: string | null; name: string };
+  private lastLevel?: string;
 
   private readonly frames = new Subject<ChatFrame>();
   /** Incoming frames of the open conversation. */
@@ -61,15 +60,6 @@ export class P2pChatService extends HttpBaseService {
     this.getChatMessageSubject.next({});
     return of(handedOver);
   });
-
-  constructor() {
-    super();
-    resetSubjectsOnSignOut(this);
-    onSignOut(() => {
-      this.close();
-      this.lastLevel = undefined;
-    });
-  }
 
   getCommonPayload<Action extends ChatAction>(action: Action, extra: Extra = {}): RequestFor<Action> {
     return { ...this.getUDIDService.camelIds(), action, ...extra };
@@ -122,12 +112,9 @@ export class P2pChatService extends HttpBaseService {
 
   /** The student's preferred level; falls back to the last one found. */
   async getStudyLevelPreference(): Promise<string | undefined> {
-    const { email } = this.getUDIDService.getUuids();
     const preferences = await this.storage.get('UserPreferences');
-    const name = preferences?.preferredStudyLevel?.[0]?.study_level_name;
-    if (name) this.lastLevel = { of: email, name };
-    // This service outlives a sign-out.
-    return this.lastLevel?.of === email ? this.lastLevel.name : undefined;
+    this.lastLevel = preferences?.preferredStudyLevel?.[0]?.study_level_name || this.lastLevel;
+    return this.lastLevel;
   }
 
   async getSubjectNamePreference(): Promise<string> {

@@ -3,7 +3,6 @@ import { componentRequest } from '../component-data/component-data';
 import { MicroService } from '../component-data/micro.service';
 import { ProfilePageService } from '../profile/profile-page.service';
 import { reportFailure } from '../../base/diagnostics/report-failure';
-import { onSignOut } from '../../base/event-bus/on-sign-out';
 import { answerOf } from '../../base/http/answer-of';
 import { HttpBaseService } from '../../base/http/http-base.service';
 import { KeyValueStorage } from '../../base/storage/key-value-storage';
@@ -63,11 +62,6 @@ export class CourseDetailService extends HttpBaseService {
    * before the response. The list of intakes can still allow a creation that has already happened.
    */
   private readonly created = new Map<string, Promise<string>>();
-
-  constructor() {
-    super();
-    onSignOut(() => this.created.clear());
-  }
 
   /** The course's facts as stored, else from the backend. If that fails, only the name in the query is known. */
   async course(query: CourseQuery): Promise<StoredCourse> {

@@ -1,6 +1,5 @@
 import { Injectable, signal } from '@angular/core';
 import { defer, type Observable, tap } from 'rxjs';
-import { onSignOut } from '../../base/event-bus/on-sign-out';
 
 interface State {
   isOn: boolean;
@@ -14,10 +13,6 @@ export class ShortlistStates {
   private readonly states = signal<ReadonlyMap<string, State>>(new Map());
   /** Counts up, because two events can share a time. */
   private lastMoment = 0;
-
-  constructor() {
-    onSignOut(() => this.states.set(new Map()));
-  }
 
   /** Reactive. Undefined for a course that no response has listed yet. */
   get(courseId: string): boolean | undefined {

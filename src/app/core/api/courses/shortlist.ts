@@ -3,8 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { CourseSummary, ShortlistRequest } from '@wire/courses';
 import { Subject } from 'rxjs';
 import { reportFailure } from '../../base/diagnostics/report-failure';
-import { onSignOut } from '../../base/event-bus/on-sign-out';
-import { answerOf, RequestCancelled } from '../../base/http/answer-of';
+import { answerOf } from '../../base/http/answer-of';
 import { Labels } from '../../base/labels/labels';
 import { Toasts } from '../../base/overlay/toasts';
 import { GetUDIDService } from '../../student/identity/get-udid.service';
@@ -41,7 +40,6 @@ export class Shortlist {
     this.institutionPageService.shortlistSaved$
       .pipe(takeUntilDestroyed())
       .subscribe((request) => this.note(request));
-    onSignOut(() => this.pending.clear());
   }
 
   /** Reactive: a template that calls it follows later changes. */
@@ -76,8 +74,7 @@ export class Shortlist {
       return Boolean(await answerOf(this.institutionPageService.addRemoveShortList(request)));
     } catch (error) {
       reportFailure('Changing the shortlist', error);
-      if (!(error instanceof RequestCancelled))
-        void this.toasts.show(this.labels.text('commonPage.wentWrong'));
+      void this.toasts.show(this.labels.text('commonPage.wentWrong'));
       return false;
     } finally {
       this.pending.delete(course.uvoCourseId);

@@ -16,7 +16,6 @@ import { KeyValueStorage } from '../../base/storage/key-value-storage';
 import { local, session } from '../../base/storage/text-store';
 import type { MissingAnswers, OfferCourse, OfferFlow } from '../../flows/alerts/missing-answers-alert';
 import { paths } from '../../base/routing/paths';
-import { resetSubjectsOnSignOut } from '../../base/event-bus/on-sign-out';
 
 /** Offers in principle: conditional decisions that the backend works out from the student's answers. */
 @Injectable({ providedIn: 'root' })
@@ -30,11 +29,6 @@ export class OipService extends HttpBaseService {
 
   /** Emits the form that a question flow has just finished, so that the profile cards with its answers reload. */
   readonly refreshComponent = new BehaviorSubject('');
-
-  constructor() {
-    super();
-    resetSubjectsOnSignOut(this);
-  }
 
   getOipFormApi(request: OipShowFormRequest): Observable<OipShowFormResponse> {
     return this.post(this.apiEndpoint.getOipForm(), request, this.options);

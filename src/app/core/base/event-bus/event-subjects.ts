@@ -12,12 +12,11 @@ import {
   type ScrollArea,
   type SharedCourse,
 } from './event-values';
-import { resetSubjectsOnSignOut } from './on-sign-out';
 
 /**
  * How screens that do not know each other talk. Each subject keeps its last value and hands it to every new listener
  * at once; some listeners rely on that, so none of them may become a one-time event. The second names are for
- * listening only. `belliconVisiblity` belongs to them too; `Popups` has it. At sign-out all return to their first value.
+ * listening only. `belliconVisiblity` belongs to them too; `Popups` has it.
  */
 @Injectable({ providedIn: 'root' })
 export class EventSubjects {
@@ -149,8 +148,4 @@ export class EventSubjects {
   readonly percentageDataObject = this.percentageData.asObservable();
   readonly samsDMSData = new BehaviorSubject<unknown[]>([]);
   readonly samsDMSDataObject = this.samsDMSData.asObservable();
-
-  constructor() {
-    resetSubjectsOnSignOut(this);
-  }
 }

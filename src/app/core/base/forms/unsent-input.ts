@@ -1,5 +1,4 @@
 import { Injectable } from '@angular/core';
-import { onSignOut } from '../event-bus/on-sign-out';
 
 /**
  * What the student has typed and not sent yet, so that it is there again when they come back to the page. It holds only
@@ -8,12 +7,6 @@ import { onSignOut } from '../event-bus/on-sign-out';
 @Injectable({ providedIn: 'root' })
 export class UnsentInput {
   private readonly forms = new Map<string, Map<string, unknown>>();
-
-  constructor() {
-    onSignOut(() => {
-      for (const fields of this.forms.values()) fields.clear();
-    });
-  }
 
   /**
    * The changed fields by name. `form` names the page and the record that it edits, such as "enquiry/4711". Clear the

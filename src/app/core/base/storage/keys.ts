@@ -103,7 +103,7 @@ export const keyValueKeys: Record<keyof KeyValues, AtLogout> = {
 
 /** Local storage: strings that survive a restart. An absent value is written as "undefined"; see `isBlankOrNull`. */
 export const localKeys = {
-  /** A link that waits for a sign-in. One that a student has followed goes at sign-out: see `AdjustService`. */
+  /** A link that waits for a sign-in. Each start of the app drops it. */
   adjustURL: 'device',
   appleStoreUrl: 'removed',
   articleTitle: 'removed',
@@ -225,6 +225,8 @@ export const sessionKeys = {
   'Courses for you': 'removed',
   'Recently viewed': 'removed',
   correlation_id: 'device',
+  /** In epoch milliseconds. */
+  firewallClosedAt: 'device',
   /** When the app last reloaded itself to fetch a script again, in epoch milliseconds. */
   reloadedAt: 'device',
   infoPopUpZipway: 'removed',

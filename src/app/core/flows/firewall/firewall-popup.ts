@@ -1,9 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { Popups } from '../../base/overlay/popups';
+import { session } from '../../base/storage/text-store';
 
 /**
  * How long after closing the popup further blocked requests open no new one: the report of its close is such a
- * request.
+ * request, and so are those of the start that follows its "Log out".
  */
 const QUIET_PERIOD_MS = 5000;
 
@@ -11,8 +12,7 @@ const QUIET_PERIOD_MS = 5000;
 export class FirewallPopup {
   private readonly popups = inject(Popups);
 
-  /** How many popups are open or in their quiet period. */
-  private activeCount = 0;
+  private openCount = 0;
 
   /** For a block that occurs inside a popup; that popup closes, since it can't continue. */
   async replaceTop(incidentId: string, pageName: string): Promise<void> {
@@ -25,21 +25,25 @@ export class FirewallPopup {
    * opened a popup, the student could never close the last one.
    */
   async open(): Promise<void> {
-    if (!this.activeCount) await this.show('', '');
+    const isQuiet = Date.now() - Number(session.get('firewallClosedAt')) < QUIET_PERIOD_MS;
+    if (!this.openCount && !isQuiet) await this.show('', '');
   }
 
   private async show(incidentId: string, pageName: string): Promise<void> {
-    this.activeCount++;
-    const endAfterQuietPeriod = () => setTimeout(() => this.activeCount--, QUIET_PERIOD_MS);
+    this.openCount++;
+    const noteClosed = () => {
+      this.openCount--;
+      session.set('firewallClosedAt', Date.now());
+    };
     try {
       const { RedsheildErrorPopupComponent } = await import('./redsheild-error-popup.component');
       const { result } = await this.popups.showModal(RedsheildErrorPopupComponent, {
         label: 'Authentication Error',
         inputs: { incidentId, pageName },
       });
-      void result.then(endAfterQuietPeriod);
+      void result.then(noteClosed);
     } catch (error) {
-      endAfterQuietPeriod();
+      noteClosed();
       throw error;
     }
   }

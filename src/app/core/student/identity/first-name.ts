@@ -1,7 +1,6 @@
 import { Injectable, signal } from '@angular/core';
 import { local } from '../../base/storage/text-store';
 import { orEmpty } from '../../base/validation/blank';
-import { onSignOut } from '../../base/event-bus/on-sign-out';
 
 const stored = (): string => orEmpty(local.get('UserFirstName'));
 
@@ -13,10 +12,6 @@ const stored = (): string => orEmpty(local.get('UserFirstName'));
 export class FirstName {
   private readonly current = signal(stored());
   readonly value = this.current.asReadonly();
-
-  constructor() {
-    onSignOut(() => this.current.set(''));
-  }
 
   /** Call it when the stored name may have changed. */
   refresh(): void {

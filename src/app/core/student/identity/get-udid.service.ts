@@ -8,7 +8,7 @@ export interface IdentityBlock extends SnakeIds {
   isPassword: string | null;
 }
 
-/** Who is signed in, on which phone. Read for every request, since a sign-in or sign-out may happen in between. */
+/** Who is signed in, on which phone. Read for every request, since a sign-in may happen in between. */
 @Injectable({ providedIn: 'root' })
 export class GetUDIDService {
   private readonly identity = inject(IdentityClient);

@@ -1,17 +1,17 @@
-import { inject, Injectable, Injector } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { AppLife } from '@app/platform/app-life';
 import { IdentityClient } from '@app/platform/identity/identity-client';
 import { PushMessages } from '@app/platform/push-messages';
 import { SessionAnalytics } from '@app/platform/session-analytics';
 import { UsageAnalytics } from '@app/platform/usage-analytics';
-import { MenuController } from '@ionic/angular/menu-controller';
 import { wait } from '../../base/async/wait';
-import { SessionOverlay, SharedOverlay } from '../../base/overlay/loading-overlay';
+import { reportFailure } from '../../base/diagnostics/report-failure';
+import { savesEnded } from '../../base/http/pending-requests';
+import { SessionOverlay } from '../../base/overlay/loading-overlay';
 import { Popups } from '../../base/overlay/popups';
 import { KeyValueStorage } from '../../base/storage/key-value-storage';
 import { local, session } from '../../base/storage/text-store';
-import { SignOutHooks } from '../../base/event-bus/on-sign-out';
-import { reportFailure } from '../../base/diagnostics/report-failure';
-import { PageStack } from '../../base/routing/page-stack';
 
 /**
  * How a session ends. "false": without the loading overlay, when the app itself found the session expired. "rsError":
@@ -19,31 +19,28 @@ import { PageStack } from '../../base/routing/page-stack';
  */
 export type LogoutMode = 'false' | 'rsError';
 
-/** A network that hangs can take minutes to fail. */
+/** For the saves under way and the user pool together: a network that hangs can take minutes to fail. */
 const SIGN_OUT_TIMEOUT_MS = 8000;
 
-/** The only place that ends a session. */
+/**
+ * The only place that ends a session. It restarts the app: requests, queues, caches and typed input in memory would
+ * reach the next student otherwise.
+ */
 @Injectable({ providedIn: 'root' })
 export class SessionEnd {
   private readonly overlay = inject(SessionOverlay);
-  private readonly menu = inject(MenuController);
   private readonly storage = inject(KeyValueStorage);
   private readonly usage = inject(UsageAnalytics);
   private readonly recordings = inject(SessionAnalytics);
   private readonly push = inject(PushMessages);
   private readonly identity = inject(IdentityClient);
-  private readonly sharedOverlay = inject(SharedOverlay);
-  private readonly pageStack = inject(PageStack);
+  private readonly appLife = inject(AppLife);
+  private readonly router = inject(Router);
   private readonly popups = inject(Popups);
-  private readonly hooks = inject(SignOutHooks);
-  private readonly injector = inject(Injector);
 
   private ending?: Promise<void>;
 
-  /**
-   * Requests that fail in parallel each call this. They share one run: a slower second run could sign out a student
-   * who has signed in after the first.
-   */
+  /** Requests that fail in parallel each call this, and share one run. */
   async end(mode?: LogoutMode): Promise<void> {
     if (mode !== 'false') await this.overlay.show();
     this.ending ??= this.leave(mode).finally(() => (this.ending = undefined));
@@ -51,32 +48,26 @@ export class SessionEnd {
   }
 
   private async leave(mode?: LogoutMode): Promise<void> {
-    void this.menu.close('menu-wrapper');
+    const timeout = wait(SIGN_OUT_TIMEOUT_MS);
+    const hadStudent = Boolean(local.get('student_uuid') ?? local.get('cognito_uuid'));
+    // They need the student's ids and token.
+    await Promise.race([savesEnded(), timeout]);
     const loginMode = (await this.storage.get('loginMode')) ?? '';
     await this.clearStores();
-    void this.report(loginMode);
-    if (mode === 'rsError') this.identity.forgetSession();
-    else {
-      // The local session ends whatever the pool responds: staying on a signed-in page would be a dead end.
-      await Promise.race([this.signOutEverywhere(), wait(SIGN_OUT_TIMEOUT_MS)]);
-    }
+    await Promise.race([Promise.all([this.report(loginMode), this.endPoolSession(mode)]), timeout]);
     this.push.setUser('');
-    await this.closeScreens().catch((error: unknown) => reportFailure('Closing pages and popups', error));
-    // Only now: a living page would react to the reset, or store its values again.
-    await this.hooks.run();
-    await this.removeFiles();
+    // Pages have gone on storing values.
     await this.clearStores();
-    await this.sharedOverlay.hide();
+    if (hadStudent) return this.appLife.restart();
+    // A start-up request that is refused would restart the app again and again.
+    await this.router.navigateByUrl('/', { replaceUrl: true });
+    await this.popups.closeAll();
     await this.overlay.hide();
   }
 
-  private async closeScreens(): Promise<void> {
-    await this.pageStack.restart();
-    // The session can end while a popup is open, which would go on covering the welcome screen.
-    await this.popups.closeAll();
-  }
-
-  private async signOutEverywhere(): Promise<void> {
+  /** The local session ends whatever the pool responds: staying on a signed-in page would be a dead end. */
+  private async endPoolSession(mode?: LogoutMode): Promise<void> {
+    if (mode === 'rsError') return this.identity.forgetSession();
     try {
       await this.identity.signOut({ global: true });
     } catch (error) {
@@ -92,16 +83,6 @@ export class SessionEnd {
       for (const name of UXCAM_USER_PROPERTIES) this.recordings.userProperty(name, '');
     } catch (error) {
       reportFailure('Reporting the sign-out', error);
-    }
-  }
-
-  /** Copies of documents and of the shortlist's PDF, made for other apps. The start-up has fetched this script already. */
-  private async removeFiles(): Promise<void> {
-    try {
-      const { ImageFiles } = await import('../../base/files/image-files');
-      await this.injector.get(ImageFiles).removeAll();
-    } catch (error) {
-      reportFailure('Emptying the app’s folder', error);
     }
   }
 

@@ -12,7 +12,6 @@ import { local } from '../../base/storage/text-store';
 import { isBlankOrNull } from '../../base/validation/blank';
 import { routeOfLink } from './link-route';
 import { paths } from '../../base/routing/paths';
-import { onSignOut } from '../../base/event-bus/on-sign-out';
 
 /** The SDK takes no push token before it has started. */
 const SDK_START_DELAY_MS = 300;
@@ -28,15 +27,6 @@ export class AdjustService {
   private readonly popups = inject(Popups);
   private readonly injector = inject(Injector);
   private links?: Subscription;
-  private followedLink: string | null = null;
-
-  constructor() {
-    // Only a link that still waits outlives a sign-out.
-    onSignOut(() => {
-      if (local.get('adjustURL') === this.followedLink) local.remove('adjustURL');
-      this.followedLink = null;
-    });
-  }
 
   isBrowser(): boolean {
     return this.device.isBrowser;
@@ -69,7 +59,6 @@ export class AdjustService {
   /** After a sign-in: opens the page of a pending deep link, else the home page. */
   async homeNavigation(): Promise<void> {
     const waiting = local.get('adjustURL');
-    this.followedLink = waiting;
     await this.router.navigateByUrl(isBlankOrNull(waiting) ? paths.home : waiting);
   }
 

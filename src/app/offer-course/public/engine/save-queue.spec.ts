@@ -1,7 +1,5 @@
 import { TestBed } from '@angular/core/testing';
 import { OipService } from '@app/core/api/offers/oip.service';
-import { SignOutHooks } from '@app/core/base/event-bus/on-sign-out';
-import { RequestCancelled } from '@app/core/base/http/answer-of';
 import type { OipSubmitRequest, OipSubmitResponse } from '@wire/offers';
 import { Subject } from 'rxjs';
 import { expect, it } from 'vitest';
@@ -29,12 +27,4 @@ it('sends a save only after the one before has ended, even in a failure', async 
   await settled();
   sent[1]?.next({ isMatched: true });
   expect(await results).toEqual(['refused', { isMatched: true }]);
-});
-
-it('drops the waiting saves of a student who signs out', async () => {
-  const { sent, results } = await twoSaves();
-  await TestBed.inject(SignOutHooks).run();
-  sent[0]?.next({});
-  expect((await results)[1]).toBeInstanceOf(RequestCancelled);
-  expect(sent).toHaveLength(1);
 });

@@ -1,7 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { OipService } from '@app/core/api/offers/oip.service';
-import { onSignOut } from '@app/core/base/event-bus/on-sign-out';
-import { answerOf, RequestCancelled } from '@app/core/base/http/answer-of';
+import { answerOf } from '@app/core/base/http/answer-of';
 import type { OipSubmitRequest, OipSubmitResponse } from '@wire/offers';
 
 /**
@@ -12,18 +11,11 @@ import type { OipSubmitRequest, OipSubmitResponse } from '@wire/offers';
 export class SaveQueue {
   private readonly oipService = inject(OipService);
   private last: Promise<unknown> = Promise.resolve();
-  private session = 0;
-
-  constructor() {
-    onSignOut(() => this.session++);
-  }
 
   send(request: OipSubmitRequest): Promise<OipSubmitResponse> {
-    const { session } = this;
-    const response = this.last.then(async () => {
-      if (session !== this.session) throw new RequestCancelled('The student has signed out');
-      return (await answerOf(this.oipService.submitOipFormData(request))) ?? {};
-    });
+    const response = this.last.then(
+      async () => (await answerOf(this.oipService.submitOipFormData(request))) ?? {},
+    );
     this.last = response.catch(() => undefined);
     return response;
   }
