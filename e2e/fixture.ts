@@ -75,6 +75,17 @@ interface Fixtures {
   expectedErrors: RegExp[];
 }
 
+/** Reports pages that stay hidden from screen readers although nothing is open over them. */
+function watchHiddenPages(): void {
+  const open = 'ion-modal, ion-alert, ion-popover, ion-action-sheet, ion-menu.show-menu';
+  let hiddenTicks = 0;
+  setInterval(() => {
+    const isHidden = document.querySelector('#pages[aria-hidden]') && !document.querySelector(open);
+    hiddenTicks = isHidden ? hiddenTicks + 1 : 0;
+    if (hiddenTicks === 5) console.error(`Screen readers can't see the page ${location.pathname}`);
+  }, 250);
+}
+
 export const test = base.extend<Fixtures>({
   expectedErrors: [[], { option: true }],
 
@@ -87,6 +98,7 @@ export const test = base.extend<Fixtures>({
     const errors: string[] = [];
     page.on('console', (message) => message.type() === 'error' && errors.push(message.text()));
     page.on('pageerror', (error) => errors.push(error.message));
+    await page.addInitScript(watchHiddenPages);
     await use(page);
     expect(errors.filter((text) => !expectedErrors.some((expected) => expected.test(text)))).toEqual([]);
   },

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { COURSE_URL, footerButton } from './content-steps';
 import { expect, test } from './fixture';
 import { hold } from './hold';
 import { push, tell } from './message-steps';
@@ -114,6 +115,7 @@ for (const [way, leave] of [
   ['a tapped message', (page) => tell(page, 'click', push('event/', { event_id: 'E1' }))],
   ['a link', (page) => page.evaluate("window.device.openLink('pathora://app.uvo.example/home/scholarship')")],
   ['Android’s Back', pressBack],
+  ['a lost network', (page) => page.evaluate('window.device.goOffline()')],
 ] as [string, (page: Page) => Promise<unknown>][])
   test(`no popup covers the page that ${way} opens, also when one lies over another`, async ({
     page,
@@ -131,3 +133,18 @@ for (const [way, leave] of [
     await expect(page).not.toHaveURL(/profile/);
     await expect(page.locator('ion-alert, ion-modal')).toHaveCount(0);
   });
+
+test('Android’s Back closes the popup over a course after a refused offer, and leaves the course', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  await onAndroid(page);
+  await signIn(await backend.addStudent({ emailVerified: true }));
+  await page.evaluate(`window.device.open('${COURSE_URL}&fromOipFailure=fromOipFailure')`);
+  await footerButton(page, 'Apply with Uvo').click();
+  await expect(page.locator('ion-alert')).toContainText('What is Apply?');
+  await pressBack(page);
+  await expect(page).toHaveURL('/home/discover');
+  await expect(page.locator('ion-alert')).toHaveCount(0);
+});

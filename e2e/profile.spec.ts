@@ -61,6 +61,8 @@ test('saves each preference without touching the others, and the home page follo
 
   const saved = ['Ireland', 'Computer Science', 'Law', 'Undergraduate', '2028'];
   await expect(tags(page)).toHaveText(saved);
+  // The editor has closed while its question was still fading out.
+  await expect(page.locator('#pages')).not.toHaveAttribute('aria-hidden');
   await page.reload();
   await expect(tags(page)).toHaveText(saved);
   await page.locator('#profile-backIcon').click();

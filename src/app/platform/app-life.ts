@@ -30,9 +30,9 @@ export class AppLife {
 
   /**
    * Registers a handler for Android's back button and returns a function that removes it. Open overlays and menus,
-   * with a priority of about 100, take the press before the app's own handler with 10.
+   * with a priority of about 100, take the press before the app's own handlers. `next` runs the one after this.
    */
-  onBackButton(priority: number, handler: () => void): () => void {
+  onBackButton(priority: number, handler: (next: () => void) => void): () => void {
     const listening = this.platform.backButton.subscribeWithPriority(priority, handler);
     return () => listening.unsubscribe();
   }

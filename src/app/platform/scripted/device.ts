@@ -59,7 +59,9 @@ export class ScriptedDevice {
     const handlers: [priority: number, handler: (next: () => void) => void][] = [];
     const register = (...handler: (typeof handlers)[number]) => handlers.push(handler);
     document.dispatchEvent(new CustomEvent('ionBackButton', { detail: { register } }));
-    handlers.toSorted(([a], [b]) => b - a)[0]?.[1](() => undefined);
+    handlers.sort(([a], [b]) => b - a);
+    const next = () => handlers.shift()?.[1](next);
+    next();
   }
 
   share(content: ShareContent): { app: string } {

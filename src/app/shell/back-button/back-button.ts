@@ -8,9 +8,11 @@ import { SessionEnd } from '@app/core/student/session/session-end';
 import { local } from '@app/core/base/storage/text-store';
 import { AppLife } from '@app/platform/app-life';
 import { NetworkState } from '@app/platform/network-state';
-import { type BackAction, backAction } from './back-rules';
+import { type BackAction, backAction, staysUnderModal } from './back-rules';
 
-/** Lower than Ionic's own handlers, so that a press with a menu or popup open only closes that. */
+/** After Ionic's own handlers, so that a press with a menu or popup open only closes that where it can. */
+const POPUPS_PRIORITY = 30;
+/** After the pages that have a Back of their own. */
 const PRIORITY = 10;
 /** At this interval the "press again to exit" state is reset. */
 const EXIT_RESET_INTERVAL_MS = 5000;
@@ -32,16 +34,18 @@ export class BackButton {
 
   listen(): void {
     this.timer = setInterval(() => (this.armed = true), EXIT_RESET_INTERVAL_MS);
+    this.appLife.onBackButton(POPUPS_PRIORITY, (next) => this.closePopups(next));
     this.appLife.onBackButton(PRIORITY, () => this.press());
   }
 
+  private closePopups(next: () => void): void {
+    if (this.popups.hasModal && staysUnderModal(this.router.url)) return void this.popups.closeTop();
+    void this.popups.closeAll();
+    next();
+  }
+
   private press(): void {
-    const action = backAction({
-      url: this.router.url,
-      hasModal: this.popups.hasModal,
-      uploadSuccess: local.get('uploadSuccess'),
-    });
-    void (action === 'none' ? this.popups.closeTop() : this.popups.closeAll());
+    const action = backAction({ url: this.router.url, uploadSuccess: local.get('uploadSuccess') });
     if ((action === 'step' || action === 'exit') && !this.network.online) this.say('commonPage.noConnection');
     else this.act(action);
   }

@@ -14,8 +14,6 @@ interface PageAction {
 interface BackState {
   /** The router's URL, with its query. */
   url: string;
-  /** The same press closes a modal. */
-  hasModal?: boolean;
   /** Local storage `uploadSuccess`. */
   uploadSuccess: string | null;
 }
@@ -35,9 +33,6 @@ const documentsEntry = (): BackAction => ({
 /** Pages from which going back would return to a finished flow, with what Back does instead. */
 const ROWS: [matches: (state: BackState) => boolean, action: (state: BackState) => BackAction][] = [
   [({ url }) => url.includes(paths.chat), () => 'none'],
-  [({ url, hasModal }) => Boolean(hasModal) && url.includes('/p2p-chat/'), () => 'none'],
-  // Leaving the page too would lose the picked files or the passport's details.
-  [({ url, hasModal }) => Boolean(hasModal) && url.includes('/home/documents/'), () => 'none'],
   [({ url }) => url.includes('/on-boarding-user-demo'), () => instead(paths.home)],
   [({ url }) => url.includes('enquire-form?isInbox=true'), () => instead(paths.home)],
   [({ url }) => url.includes('/on-boarding-welcome'), () => instead('/on-boarding-user-demo')],
@@ -55,6 +50,9 @@ const ROWS: [matches: (state: BackState) => boolean, action: (state: BackState) 
 ];
 
 const EXITS = ['/', paths.home, paths.discover, '/update-version/mandatory', '/maintenance'];
+
+/** Whether Back only closes the modal. Leaving the page too would lose the picked files or the passport's details. */
+export const staysUnderModal = (url: string): boolean => /\/p2p-chat\/|\/home\/documents\//.test(url);
 
 export function backAction(state: BackState): BackAction {
   const row = ROWS.find(([matches]) => matches(state));

@@ -69,7 +69,7 @@ export class Background {
 
   private async showOfflinePage(): Promise<void> {
     try {
-      await this.popups.closeTop();
+      await this.popups.closeAll();
     } catch (error) {
       // Without the code of the popups none can be open.
       if (!isFailedImport(error)) throw error;

@@ -1,4 +1,5 @@
 import { inject, Injectable, type InputSignalWithTransform, type Type } from '@angular/core';
+import type { AlertController } from '@ionic/angular/alert-controller';
 import { BehaviorSubject } from 'rxjs';
 import { SharedOverlay } from './loading-overlay';
 import { OverlayControllers } from './overlay-controllers';
@@ -55,6 +56,8 @@ export interface AlertContent {
   backdropDismiss?: boolean;
 }
 
+type AlertOptions = Parameters<AlertController['create']>[0] & object;
+
 interface Confirmation {
   message: string;
   yes: string;
@@ -80,6 +83,8 @@ export class Popups {
 
   /** The modals that are open or opening. */
   private readonly open = new Set<OpenModal>();
+  /** Resolves when the alert that closed last has faded out. */
+  private alertGone: Promise<unknown> = Promise.resolve();
 
   /** true while a popup hides the bell. */
   readonly belliconVisiblity = new BehaviorSubject(false);
@@ -149,6 +154,8 @@ export class Popups {
   async closeModal(result?: unknown): Promise<void> {
     // The second tap of a double tap may find it closed.
     const top = await (await this.controllers.modals()).getTop();
+    // Only the last popup makes the page readable for screen readers again, and Ionic still counts one that fades out.
+    await this.alertGone;
     await top?.dismiss(result, RESULT);
   }
 
@@ -159,43 +166,48 @@ export class Popups {
     buttons,
     backdropDismiss = true,
   }: AlertContent): Promise<void> {
-    const alerts = await this.controllers.alerts();
-    const alert = await alerts.create({
+    await this.openAlert({
       header,
-      message: escapeHtml(message),
+      message,
       cssClass,
       backdropDismiss,
       buttons: buttons.map(({ main, cssClass: own = '', ...button }) => ({
         ...button,
         cssClass: `${own} ${main ? 'uvo-main' : lookOfOther(button.text)}`.trim(),
       })),
-      htmlAttributes: { 'aria-label': header || message },
     });
-    void alert.onWillDismiss().then(this.overlay.makeWay());
-    await alert.present();
   }
 
   /** Asks a yes/no question. Resolves with undefined when Back or a lost network closes it. */
   async confirm({ message, yes, no, main = 'yes', cssClass }: Confirmation): Promise<boolean | undefined> {
-    const alerts = await this.controllers.alerts();
     const button = (role: 'yes' | 'no', text: string) => ({
       text,
       role,
       cssClass: role === main ? 'uvo-main' : 'uvo-secondary',
     });
-    const alert = await alerts.create({
-      message: escapeHtml(message),
-      cssClass,
-      backdropDismiss: false,
-      buttons: [button('yes', yes), button('no', no)],
-      htmlAttributes: { 'aria-label': message },
-    });
+    const buttons = [button('yes', yes), button('no', no)];
+    const alert = await this.openAlert({ message, cssClass, backdropDismiss: false, buttons });
     // Taps already reach the page while the alert fades out, and its answer must come before them.
-    const dismissed = alert.onWillDismiss();
-    void alert.onWillDismiss().then(this.overlay.makeWay());
-    await alert.present();
-    const { role } = await dismissed;
+    const { role } = await alert.closing;
     return role === 'yes' || role === 'no' ? role === 'yes' : undefined;
+  }
+
+  private async openAlert({ message, ...options }: AlertOptions & { message: string }) {
+    const alerts = await this.controllers.alerts();
+    const alert = await alerts.create({
+      ...options,
+      message: escapeHtml(message),
+      htmlAttributes: { 'aria-label': options.header || message },
+    });
+    const closed = this.overlay.makeWay();
+    const gone = alert.onDidDismiss();
+    const closing = alert.onWillDismiss().then((event) => {
+      this.alertGone = gone;
+      closed();
+      return event;
+    });
+    await alert.present();
+    return { closing };
   }
 
   /** Unlike `isModalOpen` it answers at once, and counts a modal that is still opening. */
@@ -212,7 +224,10 @@ export class Popups {
     while (await this.closeTop());
   }
 
-  /** Closes the topmost popup: a popover, else an alert, else a modal. Resolves with false if there is none. */
+  /**
+   * Closes the topmost popup: a popover, else an alert, else a modal. Resolves with false if there is none, and only
+   * when it is gone, also if it was already fading out.
+   */
   async closeTop(): Promise<boolean> {
     // Ionic can't close a modal that is still opening.
     await Promise.allSettled([...this.open].map(({ shown }) => shown));
@@ -222,6 +237,7 @@ export class Popups {
       this.controllers.modals(),
     ]);
     const top = (await popovers.getTop()) ?? (await alerts.getTop()) ?? (await modals.getTop());
-    return (await top?.dismiss('closeByBackButton')) ?? false;
+    await top?.dismiss('closeByBackButton');
+    return top !== undefined;
   }
 }
