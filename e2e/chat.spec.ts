@@ -234,6 +234,26 @@ test.describe('with failing requests', () => {
     await expect(page.getByText('This didn’t load')).toHaveCount(0);
   });
 
+  test('the filter loads its institutions again, and says when nobody matches', async ({
+    page,
+    signIn,
+    backend,
+  }) => {
+    await signIn();
+    await backend.stub({ path: CHAT, inBody: 'get_university_details', status: 500 });
+    await page.goto('/home/p2p-chat');
+    await button(page, 'Filters').click();
+    await button(page, 'Try again').click();
+    await page.getByRole('checkbox', { name: 'Northmere University' }).click();
+    await backend.stub({ path: CHAT, inBody: 'get_all_ambassadors', body: {} });
+    await button(page, 'Apply').click();
+    await expect(page.getByText('No student ambassadors available now')).toBeVisible();
+    await button(page, 'Filters').click();
+    await button(page, 'Clear all').click();
+    await button(page, 'Close').click();
+    await expect(page.locator('app-ambassador-card').first()).toBeVisible();
+  });
+
   test('"My chats" retries, and is current after a conversation', async ({ page, signIn, backend }) => {
     const { email } = await signIn();
     await backend.ambassadorWrites(email, 'A1', ['Any questions?']);
@@ -378,6 +398,30 @@ test('the message box and the last message stay above the keyboard', async ({ pa
   await expect(page.getByText('Message 19')).toBeInViewport({ ratio: 1 });
   await write(page, 'Thanks');
   await expect(box(page)).toBeFocused();
+});
+
+test('a message written while the conversation loads is still there after Back', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  const { email } = await signIn();
+  await backend.ambassadorWrites(email, 'A1', ['One']);
+  const open = () => page.evaluate("window.device.open('/p2p-chat/chat-screen/A1/true')");
+  const history = await hold(page, /chat$/, 'get_chat_messages');
+  await open();
+  await history.sent;
+  await box(page).fill('Is it cold?');
+  await device(page, 'pressBack()');
+  await expect(page.locator('app-chat-screen')).toHaveCount(0);
+
+  await open();
+  await expect(box(page)).toHaveValue('Is it cold?');
+  await history.release();
+  for (const terms of ['tap', 'univ']) await page.locator(`[id="t&cPopUp-${terms}CheckBox"]`).check();
+  await button(page, 'Proceed').click();
+  await expect(bubbles(page)).toHaveCount(2);
+  await expect(box(page)).toHaveValue('Is it cold?');
 });
 
 test('asks for consent when a link opens the chat with a new ambassador', async ({ page, signIn }) => {

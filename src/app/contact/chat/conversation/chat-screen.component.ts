@@ -70,7 +70,8 @@ export class ChatScreenComponent {
   private readonly stepBack = inject(StepBack);
 
   private readonly route = inject(ActivatedRoute).snapshot;
-  private readonly routeId = this.route.paramMap.get('dialogId') ?? '';
+  /** The ambassador's, or the conversation's own. */
+  protected readonly routeId = this.route.paramMap.get('dialogId') ?? '';
   private readonly query: ChatScreenQuery = this.route.queryParams;
   private readonly key: ConversationKey =
     this.route.paramMap.get('isAmbassador') === 'true'

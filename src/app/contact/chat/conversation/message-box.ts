@@ -6,7 +6,6 @@ import {
   inject,
   input,
   signal,
-  untracked,
   type WritableSignal,
 } from '@angular/core';
 import { UnsentInput } from '@app/core/base/forms/unsent-input';
@@ -86,6 +85,8 @@ import { send } from 'ionicons/icons';
 export class MessageBox {
   /** Undefined until the first page of a new conversation is there. */
   readonly dialogId = input.required<string | undefined>();
+  /** Until then, what is typed is kept for the ambassador. */
+  readonly ambassadorId = input.required<string>();
   readonly enabled = input.required<boolean>();
   /** Resolves to false when the message did not go out. */
   readonly send = input.required<(text: string) => Promise<boolean>>();
@@ -94,19 +95,21 @@ export class MessageBox {
   protected readonly text = computed(() => this.texts()()[0] ?? '');
   protected readonly isReady = computed(() => this.enabled() && this.text().trim() !== '');
 
-  /** By conversation: the text in the box, and failed messages that wait for it to be empty. */
+  /** The text in the box, and failed messages that wait for it to be empty. */
   private readonly unsent = inject(UnsentInput).of<WritableSignal<string[]>>('chat');
-  private readonly typedBefore = signal(['']);
-  private readonly texts = computed(() => this.unsent.get(this.dialogId() ?? '') ?? this.typedBefore);
+  private readonly typedBefore = computed(() => this.textsOf(`ambassador ${this.ambassadorId()}`));
+  private readonly texts = computed(() => {
+    const dialogId = this.dialogId();
+    return dialogId ? this.textsOf(dialogId) : this.typedBefore();
+  });
 
   constructor() {
     effect(() => {
-      const dialogId = this.dialogId();
-      if (!dialogId) return;
-      const typed = untracked(this.typedBefore).filter(Boolean);
-      const kept = this.unsent.get(dialogId);
-      if (!kept) this.unsent.set(dialogId, this.typedBefore);
-      else if (typed.length) kept.update((texts) => [...typed, ...texts]);
+      const [texts, typedBefore] = [this.texts(), this.typedBefore()];
+      const typed = typedBefore().filter(Boolean);
+      if (texts === typedBefore || !typed.length) return;
+      typedBefore.set([]);
+      texts.update((others) => [...typed, ...others]);
     });
   }
 
@@ -122,5 +125,11 @@ export class MessageBox {
     this.texts().update(([typed = '', ...failed]) =>
       typed.trim() ? [typed, ...failed, text] : [...failed, text],
     );
+  }
+
+  private textsOf(conversation: string): WritableSignal<string[]> {
+    const texts = this.unsent.get(conversation) ?? signal([]);
+    this.unsent.set(conversation, texts);
+    return texts;
   }
 }
