@@ -160,7 +160,7 @@ test.describe('with failing requests', () => {
     await page.goto(COURSE_URL);
     const heart = button(page.locator('ion-header'), 'Shortlist');
     await backend.stub({ path: 'user/shortlist', status: 500, delay: 1500 });
-    await heart.dblclick();
+    await heart.click();
     await expect(heart).toHaveAttribute('aria-pressed', 'true');
     await expect(heart).toHaveAttribute('aria-pressed', 'false');
     expect(await backend.requests('user/shortlist')).toHaveLength(1);

@@ -78,7 +78,8 @@ test('a heart shows in the badge, on the home page and in the shortlist, and sur
 }) => {
   const title = await page.locator('#course0-title').innerText();
   await backend.stub({ path: 'user/shortlist', delay: 700 });
-  await heart(page, 0).dblclick();
+  await heart(page, 0).click({ clickCount: 3 });
+  await expect(heart(page, 0)).toHaveAttribute('aria-pressed', 'true');
   await expect(badge(page)).toHaveText('1');
   expect(await backend.requests('user/shortlist')).toHaveLength(1);
 
@@ -129,7 +130,7 @@ test('Back from an institution finds the institutions', async ({ page, backend }
 test.describe('when the backend fails', () => {
   test.use({ expectedErrors: [/status of 500/] });
 
-  test('a filter stays chosen, and "Try again" applies it', async ({ page, backend }) => {
+  test('a filter stays chosen, and is applied when the network returns', async ({ page, backend }) => {
     const filters = page.locator('#coursesForyou-filterIcon');
     await filters.click();
     await page.getByRole('tab', { name: 'Study destination' }).click();
@@ -142,7 +143,12 @@ test.describe('when the backend fails', () => {
     await filters.click();
     await expect(page.getByRole('tab', { name: 'Study destination in use' })).toBeVisible();
     await page.evaluate('window.device.pressBack()');
+    await backend.stub({ path: 'course-filters', inBody: 'applied_filters', status: 500 });
     await button(page, 'Try again').click();
+    await expect(page.getByText('This didn’t load')).toBeVisible();
+    await page.evaluate('window.device.goOffline()');
+    await expect(page).toHaveURL(/no-connection$/);
+    await page.evaluate('window.device.goOnline()');
     await expect(page.locator('#course0-institutionName')).toContainText(', AU');
   });
 
@@ -237,12 +243,15 @@ test('a chosen institution and state can be taken back after another country was
   await section('Institution');
   await page.getByLabel('Timberlow University').check();
   await section('Study destination');
-  await page.getByLabel('Canada').uncheck();
   await page.getByLabel('Ireland').check();
+  await page.getByLabel('Canada').uncheck();
   await expect(page.locator('ion-select')).toContainText('Ontario');
   await section('Institution');
   await expect(page.getByLabel('Ballyfinn University')).toBeVisible();
   await expect(page.getByLabel('Timberlow University')).toBeChecked();
+  await section('Study destination');
+  await page.getByLabel('Ireland').uncheck();
+  await expect(page.locator('ion-select')).not.toContainText('Ontario');
 });
 
 test('a fast swipe shortlists or skips, a slow one falls back, and the next page refills the stack', async ({

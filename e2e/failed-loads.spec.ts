@@ -127,6 +127,25 @@ test('the scholarships load when the network is back', async ({ page, backend, s
   await expect(page.locator('uvo-scholarship-tile h3').first()).toBeVisible();
 });
 
+for (const [name, url, request, widget, content] of [
+  ['course lists', '/home/institution/I101', 'dynamic-course-component', 'app-courses', 'app-course-card'],
+  ['heading', '/home/zesora-rewards?type=uvo-reward', '"title"', 'app-kestrin-zesora-header', 'h1'],
+] as const)
+  test(`the ${name} of ${url} load when the network is back`, async ({ page, signIn }) => {
+    await signIn();
+    await page.route(/get-component-data/, (route) =>
+      route.request().postData()?.includes(request) ? route.abort() : route.continue(),
+    );
+    await page.goto(url);
+    await scrollTo(page, widget, button(page.locator(widget), 'Try again'));
+
+    await page.evaluate('window.device.goOffline()');
+    await expect(page).toHaveURL(/no-connection$/);
+    await page.unrouteAll();
+    await page.evaluate('window.device.goOnline()');
+    await scrollTo(page, widget, page.locator(`${widget} ${content}`).first());
+  });
+
 test('what has failed loads by itself after a lost network, once for each return to its page', async ({
   page,
   signIn,

@@ -169,7 +169,7 @@ test.describe('when the backend fails', () => {
   });
 });
 
-test('loads recently viewed courses until all are shown, and counts a double tap on a heart once', async ({
+test('loads recently viewed courses until all are shown, and sends the last tap on a heart', async ({
   page,
   signIn,
   backend,
@@ -196,9 +196,13 @@ test('loads recently viewed courses until all are shown, and counts a double tap
   await expect(courses.getByRole('button', { name: 'See all' })).toBeHidden();
 
   const heart = courses.getByRole('button', { name: /^Shortlist/ }).first();
-  await heart.dblclick();
+  await backend.stub({ path: 'user/shortlist', delay: 700 });
+  await heart.click();
   await expect(heart).toHaveAttribute('aria-pressed', 'true');
-  expect((await backend.requests('user/shortlist')).length).toBe(1);
+  await heart.click();
+  await expect(heart).toHaveAttribute('aria-pressed', 'false');
+  await expect.poll(() => backend.requests('user/shortlist')).toHaveLength(2);
+  await expect(heart).toHaveAttribute('aria-pressed', 'false');
   // A request may still be running.
   await page.unrouteAll({ behavior: 'ignoreErrors' });
 });

@@ -176,6 +176,7 @@ test.describe('the app’s own messages', () => {
   for (const name of [
     'filtered courses',
     'filtered ambassadors',
+    'the courses chosen for sharing',
     'the institutions of an event',
     'the events of the rewards',
   ])

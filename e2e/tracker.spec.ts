@@ -106,6 +106,21 @@ test('keeps a dismissed prompt away, and starts an enquiry from a prompt', async
   await expect(page).toHaveURL('/enquire-form?pageType=prepareYourApplicationProgressTracker');
 });
 
+test('a double tap on "YES" removes a liked course for good', async ({ page, backend, signIn }) => {
+  await signIn(await studentWith(backend));
+  await openTab(page, 'Courses');
+  const heart = page.locator('app-course-card uvo-heart-button button').first();
+  await heart.click();
+  await expect.poll(() => backend.requests('user/shortlist')).toHaveLength(1);
+  await openTab(page, 'Progress');
+  const liked = tracker(page).locator('app-courses');
+  await liked.locator('uvo-heart-button button').click();
+  await liked.getByRole('button', { name: 'Yes' }).dblclick();
+  await expect(liked).toContainText('You haven’t liked any courses yet.');
+  await expect.poll(() => backend.requests('user/shortlist')).toHaveLength(2);
+  await expect(liked.locator('app-course-card')).toHaveCount(0);
+});
+
 test('hides a widget without content, and runs no script of an article', async ({
   page,
   backend,

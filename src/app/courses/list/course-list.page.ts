@@ -102,7 +102,7 @@ export class CourseListPage {
   protected readonly icons = { copyOutline, heartOutline, listOutline, optionsOutline };
 
   constructor() {
-    pageEntries(paths.courseList).subscribe((query) => this.enter(query));
+    pageEntries(paths.courseList, isBackFromDetour).subscribe((query) => this.enter(query));
   }
 
   ionViewWillEnter(): void {
@@ -131,7 +131,7 @@ export class CourseListPage {
       filterPageName: this.swiperVisiblestate() ? 'Course_swipe_view' : 'course_list_page',
     });
     if (result === undefined) return;
-    if (result === 'getComponentCall' || isBlankOrNull(result)) this.loadInitialCall('recommended');
+    if (isBlankOrNull(result)) this.loadInitialCall('recommended');
     else void this.feed.applyFilters(result);
   });
 
@@ -143,7 +143,6 @@ export class CourseListPage {
   }
 
   protected navigateShortList(): void {
-    this.uiUtil.pdfShareCourseList.next([]);
     this.uiUtil.setVisibleTabActive('short-list');
     void this.router.navigateByUrl(paths.shortlist);
   }
@@ -157,7 +156,6 @@ export class CourseListPage {
   }
 
   private enter({ moduleToload, param }: Params): void {
-    if (this.feed.pages().loaded() && isBackFromDetour(this.router)) return;
     if (moduleToload === 'Recently Viewed') {
       this.uiUtil.setVisibleTabActive('');
       return this.loadInitialCall('recentlyViewed');

@@ -21,8 +21,9 @@ export class FeedActions {
   private readonly router = inject(Router);
 
   async shortListCourse(course: CourseSummary): Promise<void> {
-    if (await this.shortlist.toggle(course, this.feed.listIds()))
-      this.analytics.track(reports.shortlistChanged(course, this.shortlist.has(course)));
+    const isOn = !this.shortlist.has(course);
+    if (await this.shortlist.set(course, this.feed.listIds(), isOn))
+      this.analytics.track(reports.shortlistChanged(course, isOn));
   }
 
   offerTapped(course: CourseSummary, action: OfferAction): void {

@@ -6,11 +6,12 @@ import {
   ElementRef,
   inject,
   input,
+  model,
   type OnInit,
   output,
   signal,
 } from '@angular/core';
-import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { Shortlist } from '@app/core/api/courses/shortlist';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
@@ -54,6 +55,9 @@ export class CourseShortlistComponent implements OnInit {
   /** Each value loads the list from its first page. Nothing loads before the first. */
   readonly resetShortlist = input.required<Observable<unknown>>();
   readonly courseDataLength = output<number>();
+  readonly isSharing = input(false);
+  /** The courses that are ticked for sharing. */
+  readonly selection = model<CourseSummary[]>([]);
 
   protected readonly saved = inject(SavedCourses);
   private readonly shortlist = inject(Shortlist);
@@ -68,8 +72,6 @@ export class CourseShortlistComponent implements OnInit {
   protected readonly idPrefix = idPrefixFor(this.router.url);
   protected readonly idSuffixes = ID_SUFFIXES;
   protected readonly maxShared = MAX_SHARED_COURSES;
-  protected readonly isSharing = toSignal(this.uiUtil.pdfShareEnable, { requireSync: true });
-  private readonly selection = toSignal(this.uiUtil.pdfShareCourseList, { requireSync: true });
   protected readonly isSelectionFull = computed(() => this.selection().length >= MAX_SHARED_COURSES);
   protected readonly showsLimit = signal(false);
 
@@ -86,9 +88,9 @@ export class CourseShortlistComponent implements OnInit {
   }
 
   protected async shortListCourse(course: CourseSummary): Promise<void> {
-    if (this.shortlist.isSaving(course)) return;
-    this.analytics.track(reports.heartTapped(course));
-    const isSaved = await this.shortlist.toggle(course, this.saved.listIds());
+    const isOn = !this.shortlist.has(course);
+    if (!isOn) this.analytics.track(reports.heartTapped(course));
+    const isSaved = await this.shortlist.set(course, this.saved.listIds(), isOn);
     if (!isSaved || this.shortlist.has(course)) return;
     this.saved.remove(course);
     this.deselect(course);
@@ -124,7 +126,7 @@ export class CourseShortlistComponent implements OnInit {
 
   protected shareCourseData(course: CourseSummary, click: Event): void {
     if (this.isSelected(course)) return this.deselect(course);
-    if (!this.isSelectionFull()) return this.uiUtil.pdfShareCourseList.next([...this.selection(), course]);
+    if (!this.isSelectionFull()) return this.selection.set([...this.selection(), course]);
     click.preventDefault();
     this.showsLimit.set(true);
     this.element.scrollIntoView({ behavior: 'smooth' });
@@ -132,17 +134,16 @@ export class CourseShortlistComponent implements OnInit {
   }
 
   private deselect(course: CourseSummary): void {
-    const others = this.selection().filter(({ uvoCourseId }) => uvoCourseId !== course.uvoCourseId);
-    this.uiUtil.pdfShareCourseList.next(others);
+    this.selection.update((all) => all.filter(({ uvoCourseId }) => uvoCourseId !== course.uvoCourseId));
     this.showsLimit.set(false);
   }
 
   protected async reset(): Promise<void> {
     this.showsLimit.set(false);
-    this.uiUtil.pdfShareCourseList.next([]);
     const loading = this.saved.reload(this.moduleName());
     this.analytics.track(reports.listViewed);
     await loading;
+    this.selection.update((all) => all.filter((course) => this.shortlist.has(course)));
     this.emitLength();
   }
 

@@ -1,11 +1,10 @@
 import { ChangeDetectionStrategy, Component, inject, Injector, signal } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { oneAtATime } from '@app/core/base/async/one-at-a-time';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { Popups } from '@app/core/base/overlay/popups';
-import { wasOnlyCovered } from '@app/core/base/routing/only-covered';
-import { isStatusPage, pathOf, paths } from '@app/core/base/routing/paths';
+import { isBackFromDetour, wasOnlyCovered } from '@app/core/base/routing/only-covered';
+import { pathOf, paths } from '@app/core/base/routing/paths';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { Icon } from '@app/ui/icon';
@@ -13,6 +12,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
+import type { CourseSummary } from '@wire/courses';
 import { shareSocialOutline } from 'ionicons/icons';
 import { ReplaySubject } from 'rxjs';
 import { pageEntries } from '../page-entries';
@@ -41,27 +41,21 @@ export class ShortlistCourseComponent {
   protected readonly resetShortlist = new ReplaySubject<void>(1);
   protected readonly enableShare = signal(false);
   protected readonly courseCount = signal(0);
-  protected readonly selection = toSignal(this.uiUtil.pdfShareCourseList, { requireSync: true });
+  protected readonly isSharing = signal(false);
+  protected readonly selection = signal<CourseSummary[]>([]);
   protected readonly isMakingPdf = signal(false);
   protected readonly icons = { shareSocialOutline };
 
   constructor() {
     this.analytics.track(reports.pageCreated);
-    pageEntries(paths.shortlist).subscribe((query) => this.enter(query['enableShare'] === 'true'));
-  }
-
-  /** The application shows the same list, and must not inherit the share mode. */
-  ionViewDidLeave(): void {
-    const { url } = this.router;
-    // A status page only covers this one, and Ionic may report that when it has closed again.
-    if (isStatusPage(url) || pathOf(url) === paths.shortlist) return;
-    this.isInvitationDue = false;
-    this.uiUtil.pdfShareEnable.next(false);
+    pageEntries(paths.shortlist, wasOnlyCovered).subscribe((query) =>
+      this.enter(query['enableShare'] === 'true'),
+    );
   }
 
   protected emittedCourseLength(count: number): void {
     this.courseCount.set(count);
-    if (count && this.isInvitationDue) void this.openAlert();
+    if (count && this.isInvitationDue && pathOf(this.router.url) === paths.shortlist) void this.openAlert();
   }
 
   protected readonly openAlert = oneAtATime(() => {
@@ -88,16 +82,17 @@ export class ShortlistCourseComponent {
 
   private openShareButtons(): void {
     this.analytics.track(reports.shareStarted);
-    this.uiUtil.pdfShareEnable.next(true);
+    this.isSharing.set(true);
   }
 
   private enter(enableShare: boolean): void {
-    if (this.courseCount() && wasOnlyCovered(this.router)) return;
+    this.uiUtil.setVisibleTabActive('short-list');
+    this.resetShortlist.next();
+    // The page of a tapped message may have changed the list, but not what was ticked in it.
+    if (isBackFromDetour(this.router)) return;
     this.enableShare.set(enableShare);
     this.isInvitationDue = enableShare;
-    this.uiUtil.setVisibleTabActive('short-list');
-    this.uiUtil.pdfShareCourseList.next([]);
-    this.uiUtil.pdfShareEnable.next(false);
-    this.resetShortlist.next();
+    this.isSharing.set(false);
+    this.selection.set([]);
   }
 }

@@ -83,21 +83,23 @@ it("keeps the further pages of an institution's search within the institution", 
   expect(sent.at(-1)).toMatchObject({ page_no: '2', institution_id: 'I101' });
 });
 
-it('puts a removed card back in its place', async () => {
-  const { store, shown } = await load({ moduleType: 'progressTracker' }, list('A', 'B', 'C'));
-  const putBack = store
-    .tabs()?.[0]
-    ?.courses.slice(1, 2)
-    .map((course) => store.remove(course))[0];
-  expect(shown()).toEqual(['A', 'C']);
-  putBack?.();
-  expect(shown()).toEqual(['A', 'B', 'C']);
-});
-
 it.each([
   ['an empty answer', {}, {}],
   ['an empty history', { moduleName: RECENTLY_VIEWED_MODULE }, list()],
 ])('shows no tabs for %s', async (_, host, entry) => {
   const { store } = await load(host, entry);
   expect(store.tabs()).toEqual([]);
+});
+
+it('keeps the other tabs when one of them fails, and loads that one on another try', async () => {
+  vi.useFakeTimers();
+  vi.spyOn(console, 'warn').mockReturnValue();
+  const tabs = [list('A'), { ...list(), tabDisplayName: 'Liked courses', listId: 'L4' }];
+  const { store, data, sent } = await load({}, tabs, null, list('B'));
+  await vi.runAllTimersAsync();
+  expect(store.tabs()?.map(({ firstPage }) => firstPage)).toEqual([undefined, 'failed']);
+  await store.loadTab(data, 1);
+  expect(store.tabs()?.map(({ courses }) => courses.length)).toEqual([1, 1]);
+  expect(sent.map(({ list_id }) => list_id)).toEqual(['', 'L4', 'L4']);
+  vi.useRealTimers();
 });

@@ -27,8 +27,7 @@ const SEARCH_PAGE_SIZE = 10;
 export interface CourseTab extends CourseListTab {
   /** The last page that has arrived. */
   pageNumber: number;
-  /** Its first page is loading. */
-  showLoader?: boolean;
+  firstPage?: 'loading' | 'failed';
   nextPage?: 'loading' | 'failed';
 }
 
@@ -57,6 +56,7 @@ export class CourseTabsStore {
 
   /** null until the first response; empty when there is nothing to show. */
   readonly tabs = signal<CourseTab[] | null>(null);
+  readonly failed = signal(false);
   readonly recordsPerPage = signal(0);
   readonly recentlyViewedLimit = signal(0);
   /** The backend has no recommendations, and the student has named no interests. */
@@ -66,6 +66,7 @@ export class CourseTabsStore {
 
   async getCourseListData(data: ComponentData): Promise<void> {
     const host = TAB_HOSTS[data.moduleType];
+    this.failed.set(false);
     try {
       const [sizes, preferences, geoCountryCode] = await Promise.all([
         this.labelConstants.getJSON(),
@@ -85,7 +86,7 @@ export class CourseTabsStore {
       this.show(data, hasNoHistory ? [] : lists.map(asTab));
     } catch (error) {
       reportFailure('Loading the course tabs', error);
-      this.tabs.set([]);
+      this.failed.set(true);
     }
   }
 
@@ -126,30 +127,27 @@ export class CourseTabsStore {
     }
   }
 
-  /** Takes a card off the first tab. The returned function puts it back. */
-  remove(course: CourseSummary): () => void {
-    const courses = () => this.tabs()?.[0]?.courses ?? [];
-    const position = courses().indexOf(course);
-    this.change(0, { courses: courses().filter((other) => other !== course) });
-    return () =>
-      this.change(0, { courses: [...courses().slice(0, position), course, ...courses().slice(position)] });
+  /** The first response holds the courses of the first tab only. */
+  async loadTab(data: ComponentData, index: number): Promise<void> {
+    const tab = this.tabs()?.[index];
+    if (!tab) return;
+    this.change(index, { firstPage: 'loading' });
+    try {
+      const list = singleTab(await this.send(listAttributes(tab)), data);
+      this.change(index, { ...list, firstPage: undefined });
+    } catch (error) {
+      reportFailure('Loading a course tab', error);
+      this.change(index, { firstPage: 'failed' });
+    }
   }
 
   private show(data: ComponentData, tabs: CourseTab[]): void {
-    this.tabs.set(tabs.map((tab, index) => ({ ...tab, showLoader: index > 0 && hasListIds(tab) })));
-    setTimeout(() => this.destroyRef.destroyed || this.getAllCoursesListData(data), OTHER_TABS_DELAY_MS);
-  }
-
-  private getAllCoursesListData(data: ComponentData): void {
-    const load = async (tab: CourseTab, index: number) => {
-      try {
-        this.change(index, singleTab(await this.send(listAttributes(tab)), data) ?? {});
-      } catch (error) {
-        reportFailure('Loading a course tab', error);
-      }
-      this.change(index, { showLoader: false });
-    };
-    for (const [index, tab] of this.tabs()?.entries() ?? []) if (tab.showLoader) void load(tab, index);
+    const isWaiting = (tab: CourseTab, index: number) => index > 0 && hasListIds(tab);
+    this.tabs.set(tabs.map((tab, index) => (isWaiting(tab, index) ? { ...tab, firstPage: 'loading' } : tab)));
+    setTimeout(() => {
+      if (this.destroyRef.destroyed) return;
+      for (const [index, tab] of tabs.entries()) if (isWaiting(tab, index)) void this.loadTab(data, index);
+    }, OTHER_TABS_DELAY_MS);
   }
 
   /** Each request is a copy of the first, so that requests running side by side keep their own values. */

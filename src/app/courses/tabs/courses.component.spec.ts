@@ -1,3 +1,4 @@
+import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { CourseListService } from '@app/core/api/courses/course-list.service';
 import { Shortlist } from '@app/core/api/courses/shortlist';
@@ -15,10 +16,12 @@ async function render(moduleType: string, moduleName: string, count: number, isS
   const courses = Array.from({ length: count }, (_, index) => ({
     uvoCourseId: `C${index}`,
     uvoCourseTitle: 'LLB Law',
+    isShortList: true,
   }));
   const answer = {
     result: { [moduleName]: { own: { tabDisplayName: 'Mine', listId: 'L4', listTypeId: '4', courses } } },
   };
+  const isLiked = signal(true);
   TestBed.configureTestingModule({
     providers: [
       { provide: MicroService, useValue: { getMicroComponentData: () => of(answer) } },
@@ -29,7 +32,7 @@ async function render(moduleType: string, moduleName: string, count: number, isS
       },
       { provide: KeyValueStorage, useValue: { get: async () => null } },
       { provide: VisibilityService, useValue: { elementInSight: () => of(true) } },
-      { provide: Shortlist, useValue: { has: () => true, set: async () => isSaved } },
+      { provide: Shortlist, useValue: { has: isLiked, set: async () => isLiked.set(!isSaved) } },
       { provide: AnalyticsService, useValue: { track: vi.fn() } },
       { provide: Labels, useValue: { text: (key: string) => key } },
     ],

@@ -24,6 +24,7 @@ import { firstInSight, VisibilityService } from '@app/core/base/visibility/visib
 import { CourseLinks } from '@app/core/flows/courses/course-links';
 import { GetUDIDService } from '@app/core/student/identity/get-udid.service';
 import { AnalyticsService, type Tracked } from '@app/core/tracking/analytics/analytics.service';
+import { LoadFailedComponent } from '@app/core/flows/load-failed/load-failed.component';
 import { ListEnd } from '@app/ui/list-end';
 import { TabSlide, TabSlides } from '@app/ui/tabs/tab-slides';
 import { IonButton } from '@ionic/angular/ion-button';
@@ -61,6 +62,7 @@ const ID_SUFFIXES: IdSuffixes = {
     CourseCard,
     IonButton,
     ListEnd,
+    LoadFailedComponent,
     TabNote,
     TabSlide,
     TabSlides,
@@ -119,6 +121,11 @@ export class CoursesComponent implements OnInit {
     else void this.loadWhenInSight();
   }
 
+  protected retry(): void {
+    void this.getBestMatchIDList();
+    void this.store.getCourseListData(this.componentData());
+  }
+
   protected hasNextPage(tab: CourseTab): boolean {
     const isFullPage = tab.courses.length >= this.store.recordsPerPage();
     return isFullPage && tab.pageNumber < (tab.totalNumberOfPages ?? 0);
@@ -145,16 +152,20 @@ export class CoursesComponent implements OnInit {
     this.courseClickstream(index, 'swiped');
   }
 
+  /** The tracker lists what the student likes: a course that leaves the shortlist leaves its list too. */
+  protected coursesIn({ courses }: CourseTab): CourseSummary[] {
+    if (!this.host()?.managesShortlist) return courses;
+    return courses.filter((course) => !course.isShortList || this.shortlist.has(course));
+  }
+
   protected heartTapped(course: CourseSummary, tab: CourseTab): void {
     if (this.host()?.managesShortlist && this.shortlist.has(course)) this.confirming.set(course);
-    else void this.shortlist.toggle(course, tab);
+    else void this.shortlist.set(course, tab, !this.shortlist.has(course));
   }
 
   protected async removeShortList(course: CourseSummary, tab: CourseTab): Promise<void> {
     this.confirming.set(null);
-    const putBack = this.store.remove(course);
     if (await this.shortlist.set(course, tab, false)) this.analytics.track(reports.removedInTracker(course));
-    else putBack();
   }
 
   protected navigateToCoursePage(course: CourseSummary, tab: CourseTab): void {

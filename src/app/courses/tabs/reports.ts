@@ -1,5 +1,6 @@
 import { feeText } from '@app/core/base/formats/fee-text';
 import { local } from '@app/core/base/storage/text-store';
+import { orEmpty } from '@app/core/base/validation/blank';
 import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
 import type { Tracked } from '@app/core/tracking/analytics/analytics.service';
 import { ClickStreamEventTypes } from '@app/core/tracking/analytics/click-stream-event-types';
@@ -70,7 +71,7 @@ export const removedInTracker = (course: CourseSummary): Tracked => ({
       courseId: course.uvoCourseId,
       courseAvailabilityID: course.opportunityId,
       courseTitle: course.uvoCourseTitle,
-      courseStudyLevel: local.get('studyLevel') ?? ' ',
+      courseStudyLevel: orEmpty(local.get('studyLevel')),
       courseFees: feeText(course.currency, course.courseFee),
       institutionId: course.uvoInstitutionId,
       institutionName: course.institutionName,

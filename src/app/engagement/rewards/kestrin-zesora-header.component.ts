@@ -5,6 +5,7 @@ import { HeaderRequest } from '@app/core/api/component-data/header-request';
 import { MicroService } from '@app/core/api/component-data/micro.service';
 import { LatestResult } from '@app/core/base/async/latest-result';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
+import { LoadFailedComponent } from '@app/core/flows/load-failed/load-failed.component';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { Icon } from '@app/ui/icon';
 import { SunObject } from '@app/ui/sun-object';
@@ -15,7 +16,7 @@ import { isUvoVariant } from './reward-rules';
 
 @Component({
   selector: 'app-kestrin-zesora-header',
-  imports: [Icon, IonHeader, SunObject],
+  imports: [Icon, IonHeader, LoadFailedComponent, SunObject],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <ion-header role="none">
@@ -29,6 +30,9 @@ import { isUvoVariant } from './reward-rules';
         }
       </div>
     </ion-header>
+    @if (headerData.failed()) {
+      <app-load-failed brief (retried)="headerData.load()" />
+    }
   `,
   styles: `
     :host {

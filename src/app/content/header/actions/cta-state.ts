@@ -6,7 +6,6 @@ import {
   componentRequest,
 } from '@app/core/api/component-data/component-data';
 import { Shortlist } from '@app/core/api/courses/shortlist';
-import { oneAtATime } from '@app/core/base/async/one-at-a-time';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { SharedOverlay } from '@app/core/base/overlay/loading-overlay';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
@@ -50,13 +49,9 @@ export class CtaState {
   readonly hasHeart = computed(
     () => this.componentData().moduleType === 'course' && this.data()?.shortListCta,
   );
-  /** The heart follows a tap at once, and goes back when the change is not saved. */
-  private readonly wanted = signal<boolean | null>(null);
   readonly isShortList = computed(() => {
     const isShortList = this.data()?.isShortList ?? this.route.query.isShortList === 'true';
-    return (
-      this.wanted() ?? this.shortlist.has({ uvoCourseId: this.route.params.courseId ?? '', isShortList })
-    );
+    return this.shortlist.has({ uvoCourseId: this.route.params.courseId ?? '', isShortList });
   });
 
   constructor(private readonly componentData: Signal<ComponentData>) {}
@@ -115,7 +110,7 @@ export class CtaState {
     }
   }
 
-  readonly shortList = oneAtATime(async () => {
+  async shortList(): Promise<void> {
     const { params, query } = this.route;
     const isOn = !this.isShortList();
     const course = {
@@ -125,13 +120,11 @@ export class CtaState {
       algorithmName: query.algorithmName,
       recommendedPosition: query.recommendedPosition,
     };
-    this.wanted.set(isOn);
     const isSaved = await this.shortlist.set(
       course,
       { listId: query.listId ?? '', listTypeId: query.listTypeId ?? '' },
       isOn,
     );
-    this.wanted.set(null);
     if (!isSaved) return;
     this.analytics.track(heartTapped(this.route));
     if (isOn) this.uiUtil.shortListPopup.next(isBlankOrNull(session.get('shortListPopupClicked')));
@@ -139,7 +132,7 @@ export class CtaState {
       () => this.analytics.track(shortlistChanged(this.route, this.data() ?? {}, isOn)),
       REPORT_DELAY_MS,
     );
-  });
+  }
 
   share(): void {
     const { params, query } = this.route;

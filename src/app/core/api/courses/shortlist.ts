@@ -1,5 +1,6 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ExpectedFailure } from '@app/platform/expected-failure';
 import type { CourseSummary, ShortlistRequest } from '@wire/courses';
 import { Subject } from 'rxjs';
 import { reportFailure } from '../../base/diagnostics/report-failure';
@@ -13,6 +14,12 @@ import type { ListIds } from './omni-courses';
 import { ShortlistStates } from './shortlist-states';
 
 type LoadedState = Pick<CourseSummary, 'uvoCourseId'> & { isShortList?: boolean };
+
+/** What a tap on a heart asks for, until it is saved or has failed. */
+interface Wish {
+  isOn: boolean;
+  saved: Promise<boolean>;
+}
 
 export interface ShortlistChange {
   courseId: string;
@@ -30,7 +37,7 @@ export class Shortlist {
   private readonly toasts = inject(Toasts);
   private readonly labels = inject(Labels);
   private readonly states = inject(ShortlistStates);
-  private readonly pending = new Set<string>();
+  private readonly wishes = signal<ReadonlyMap<string, Wish>>(new Map());
   private readonly changes = new Subject<ShortlistChange>();
 
   /** Every saved change, including those that an enquiry or an offer makes on its own. */
@@ -43,42 +50,45 @@ export class Shortlist {
   }
 
   /** Reactive: a template that calls it follows later changes. */
-  has(course: LoadedState): boolean {
-    return this.states.get(course.uvoCourseId) ?? Boolean(course.isShortList);
+  has({ uvoCourseId, isShortList }: LoadedState): boolean {
+    return this.wishes().get(uvoCourseId)?.isOn ?? this.states.get(uvoCourseId) ?? Boolean(isShortList);
   }
 
-  isSaving({ uvoCourseId }: LoadedState): boolean {
-    return this.pending.has(uvoCourseId);
-  }
-
-  toggle(
-    course: ShortlistCourse & LoadedState,
-    list: ListIds,
-    extra?: Pick<ShortlistRequest, 'countryName'>,
-  ): Promise<boolean> {
-    return this.set(course, list, !this.has(course), extra);
-  }
-
-  /** Resolves true once saved; false when the request fails or another one for the course is still running. */
-  async set(
+  /**
+   * The heart follows at once; of several taps the last one counts. Resolves true once this change is saved, false
+   * when that fails or when another tap has made it needless.
+   */
+  set(
     course: ShortlistCourse,
     list: ListIds,
     isOn: boolean,
     extra?: Pick<ShortlistRequest, 'countryName'>,
   ): Promise<boolean> {
-    if (this.isSaving(course)) return false;
-    this.pending.add(course.uvoCourseId);
-    const activity = isOn ? 'SHORTLIST' : 'SHORTLIST REMOVED';
-    const request = { ...shortlistRequest(this.getUDIDService.snakeIds(), course, list, activity), ...extra };
-    try {
-      return Boolean(await answerOf(this.institutionPageService.addRemoveShortList(request)));
-    } catch (error) {
-      reportFailure('Changing the shortlist', error);
-      void this.toasts.show(this.labels.text('commonPage.wentWrong'));
-      return false;
-    } finally {
-      this.pending.delete(course.uvoCourseId);
-    }
+    const { uvoCourseId } = course;
+    const earlier = this.wishes().get(uvoCourseId);
+    const isNewest = () => this.wishes().get(uvoCourseId) === wish;
+    const save = async () => {
+      await earlier?.saved;
+      if (!isNewest() || this.states.get(uvoCourseId) === isOn) return false;
+      const activity = isOn ? 'SHORTLIST' : 'SHORTLIST REMOVED';
+      const request = shortlistRequest(this.getUDIDService.snakeIds(), course, list, activity);
+      if (await answerOf(this.institutionPageService.addRemoveShortList({ ...request, ...extra })))
+        return true;
+      throw new ExpectedFailure('The shortlist was not changed');
+    };
+    const saved = save()
+      .catch((error: unknown) => {
+        reportFailure('Changing the shortlist', error);
+        if (isNewest()) void this.toasts.show(this.labels.text('commonPage.wentWrong'));
+        return false;
+      })
+      .finally(() => {
+        if (isNewest())
+          this.wishes.update((wishes) => new Map([...wishes].filter(([id]) => id !== uvoCourseId)));
+      });
+    const wish: Wish = { isOn, saved };
+    this.wishes.update((wishes) => new Map(wishes).set(uvoCourseId, wish));
+    return saved;
   }
 
   private note({ uvo_course_id: courseId, activity_name }: ShortlistRequest): void {

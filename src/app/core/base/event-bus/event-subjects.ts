@@ -10,7 +10,6 @@ import {
   type ProgressTrackerFlags,
   type SavedPreference,
   type ScrollArea,
-  type SharedCourse,
 } from './event-values';
 
 /**
@@ -43,9 +42,6 @@ export class EventSubjects {
   readonly refreshCourseList = new BehaviorSubject(false);
   /** "shortlist" slides the course tabs to the liked courses. */
   readonly likedSubject = new BehaviorSubject('');
-  /** true while shortlisted courses can be picked for sharing. */
-  readonly pdfShareEnable = new BehaviorSubject(false);
-  readonly pdfShareCourseList = new BehaviorSubject<SharedCourse[]>([]);
 
   // Search
 

@@ -1,5 +1,4 @@
 import type { CourseFilterAnswer } from '@wire/course-filters';
-import type { CourseSummary } from '@wire/courses';
 import type { UserPreferences } from '@wire/preferences';
 
 /** The scrolled content of a page: an `ion-content`. */
@@ -45,6 +44,3 @@ export const noOmniFilters = (): OmniFilterState => ({
 
 /** The search's filtered courses; an empty list clears the filters, and the string means that no course matches. */
 export type FilteredCourses = CourseFilterAnswer | { data: true } | [] | 'CategoryListLoaded';
-
-/** A shortlisted course that is picked for sharing. */
-export type SharedCourse = CourseSummary;

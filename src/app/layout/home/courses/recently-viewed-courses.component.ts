@@ -108,8 +108,9 @@ export class RecentlyViewedCoursesComponent implements OnInit {
   }
 
   protected async shortListCourse(course: CourseSummary): Promise<void> {
-    if (await this.shortlist.toggle(course, course, { countryName: course.countryName }))
-      this.reportShortlisted(course, this.shortlist.has(course));
+    const isOn = !this.shortlist.has(course);
+    if (await this.shortlist.set(course, course, isOn, { countryName: course.countryName }))
+      this.reportShortlisted(course, isOn);
   }
 
   protected onInfoIconClick(): void {
@@ -144,6 +145,8 @@ export class RecentlyViewedCoursesComponent implements OnInit {
   }
 
   private pageOf({ tab, preferences }: HomeCoursesPage): CoursePage {
+    // A changed preference has left "show" there.
+    this.explained.set(session.get(tab.tabDisplayName as keyof typeof sessionKeys) === 'show');
     this.chosen.set(checkPreferences(preferences));
     this.studyYear.set(intakeYear(preferences));
     const hasMore = this.list.items().length + tab.courses.length < tab.totalNumberofCourses;
