@@ -157,6 +157,29 @@ test('keeps the search and the filters of a results page under another one', asy
   });
 });
 
+test('clears its course filters also after those of another list were looked at', async ({
+  page,
+  signIn,
+}) => {
+  await signIn();
+  await page.goto(`${RESULTS}/S1/Computer%20Science/courses`);
+  await filterByCountry(page, 'Canada');
+  await expect(courseCards(page).filter({ hasNotText: 'CAD' })).toHaveCount(0);
+  const marked = page.locator('ion-tab-button.uvo-here');
+  await expect(marked).toHaveCount(0);
+  await page.locator('ion-tab-button', { hasText: 'Courses' }).click();
+  await button(page, 'Filters').click();
+  await button(page, 'Close').click();
+  await expect(marked).toHaveText('Courses');
+
+  await page.goBack();
+  await expect(marked).toHaveCount(0);
+  await button(page, 'More filters').click();
+  await button(page, 'Clear all').click();
+  await button(page, 'Close').click();
+  await expect(courseCards(page).filter({ hasNotText: 'CAD' }).first()).toBeVisible();
+});
+
 test('filters guidance by topic', async ({ page, signIn }) => {
   await signIn();
   await page.goto(`${RESULTS}/allData/ing/guidance`);

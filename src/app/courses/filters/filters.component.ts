@@ -16,7 +16,7 @@ import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { injectClose } from '@app/core/base/overlay/popups';
 import { local } from '@app/core/base/storage/text-store';
-import { isBlankOrNull } from '@app/core/base/validation/blank';
+import { hasValues } from '@app/core/base/validation/blank';
 import { LoadStateComponent } from '@app/core/flows/load-failed/load-state.component';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { UiUtilService } from '@app/core/ui-util.service';
@@ -45,10 +45,10 @@ import {
 import * as reports from './reports';
 
 /**
- * A selection after Apply; "getComponentCall" when the student cleared the filters and closed the modal; null for any
- * other close by its icon.
+ * A selection after Apply; an empty one when the student cleared the filters and closed the modal; null for any other
+ * close by its icon.
  */
-export type CourseFilterResult = CourseFilterSelection | 'getComponentCall' | null;
+export type CourseFilterResult = CourseFilterSelection | null;
 
 /** The course filter modal. It fetches no courses: its opener runs the search with the selection that it returns. */
 @Component({
@@ -70,10 +70,8 @@ export type CourseFilterResult = CourseFilterSelection | 'getComponentCall' | nu
   styleUrl: './filters.component.css',
 })
 export class FiltersComponent {
-  /** The options by section name. */
-  readonly receivedDataFilters = input<object>();
-  /** Takes their place where they may still be loading. */
-  readonly loadedFilters = input<LatestResult<CourseFilterAnswer>>();
+  /** The options by section name. They may still be loading. */
+  readonly loadedFilters = input.required<LatestResult<CourseFilterAnswer>>();
   readonly selectedFilters = input<CourseFilterSelection | null | undefined>();
   readonly listTypeId = input<string | undefined>();
   readonly listId = input<string | undefined>();
@@ -102,10 +100,9 @@ export class FiltersComponent {
   protected readonly clearFiltersFlag = signal(false);
   protected readonly currentMenu = signal(0);
   protected readonly isForAmbassadors = computed(() => this.pageType() === 'ambassador-list');
-  private readonly givenOptions = computed(() => this.loadedFilters()?.value() ?? this.receivedDataFilters());
-  protected readonly hasOptions = computed(() => this.givenOptions() !== undefined);
+  protected readonly hasOptions = computed(() => this.loadedFilters().value() !== undefined);
   protected readonly menuItems = computed(() =>
-    sectionsOf(this.givenOptions(), this.pageType() === 'omni-search').map(({ name, options }) => ({
+    sectionsOf(this.loadedFilters().value(), this.pageType() === 'omni-search').map(({ name, options }) => ({
       name,
       options: name === INSTITUTIONS ? this.institutionOptions(options) : options,
     })),
@@ -122,8 +119,11 @@ export class FiltersComponent {
     const values = toggled(this.chosen()[section] ?? [], value);
     this.chosen.update((chosen) => ({ ...chosen, [section]: values }));
     this.clearFiltersFlag.set(Object.values(this.chosen()).every((list) => !list?.length));
-    if (section === DESTINATIONS) void this.filterCoursesAPIcall();
-    else if (values.includes(value)) this.analytics.track(reports.turnedOn(this.filterPageName(), value));
+    if (section === DESTINATIONS) {
+      // Without a destination the states can't be opened, so a chosen one could not be taken back.
+      if (!values.length) this.selectedStates.set([]);
+      void this.filterCoursesAPIcall();
+    } else if (values.includes(value)) this.analytics.track(reports.turnedOn(this.filterPageName(), value));
   }
 
   protected clearFilters(): void {
@@ -131,18 +131,18 @@ export class FiltersComponent {
     this.analytics.track(reports.cleared(this.filterPageName()));
   }
 
-  protected readonly applyFilters = oneAtATime(() => this.closeWith(this.storeSelection(true)));
+  protected readonly applyFilters = oneAtATime(() => this.closeWith(this.storeSelection()));
 
   protected readonly closeModal = oneAtATime(() => {
-    const dropsFilters = this.clearFiltersFlag() && local.get('courseFilter') === 'true';
-    if (dropsFilters) this.storeSelection(false);
+    const dropsFilters = this.clearFiltersFlag() && hasValues(this.selectedFilters());
+    if (dropsFilters) this.storeSelection();
     this.analytics.track(reports.closed(this.filterPageName()));
-    return this.closeWith(dropsFilters ? 'getComponentCall' : null);
+    return this.closeWith(dropsFilters ? {} : null);
   });
 
   private showSelection(): void {
     const selection = this.selectedFilters();
-    if (isBlankOrNull(selection)) return this.clearFilterState();
+    if (!selection || !hasValues(selection)) return this.clearFilterState();
     this.chosen.set(
       displayAnswersFraming(
         selection,
@@ -153,12 +153,11 @@ export class FiltersComponent {
     if (selection.destinationList?.length) void this.filterCoursesAPIcall();
   }
 
-  private storeSelection(isApplied: boolean): CourseFilterSelection {
+  private storeSelection(): CourseFilterSelection {
     const selection = this.isForAmbassadors()
       ? payloadFraming({ [INSTITUTIONS]: this.chosen()[INSTITUTIONS] }, [])
       : payloadFraming(this.chosen(), this.selectedStates(), this.institutionId());
     this.analytics.track(reports.applied(this.filterPageName(), selection));
-    local.set('courseFilter', isApplied);
     local.set('filterValueP2p', JSON.stringify(selection));
     return selection;
   }

@@ -6,6 +6,7 @@ import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { noOmniFilters } from '@app/core/base/event-bus/event-values';
 import { routeTo } from '@app/core/base/routing/paths';
 import { local } from '@app/core/base/storage/text-store';
+import { orEmpty } from '@app/core/base/validation/blank';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { UiUtilService } from '@app/core/ui-util.service';
 import type { SubjectCategory } from '@wire/search';
@@ -50,7 +51,7 @@ export class CategoryListComponent implements OnInit {
 
   protected searchSubject(subject: SubjectCategory): void {
     const { subjectCode, subjectName } = subject;
-    this.analytics.track(categoryReport(subject, local.get('studyLevel') ?? undefined));
+    this.analytics.track(categoryReport(subject, orEmpty(local.get('studyLevel'))));
     this.recentSearches.post(recentSearch('courses', subjectCode, subjectName));
     this.uiUtil.omniSearchFiltersData.next(noOmniFilters());
     void this.router.navigate(routeTo.omniResults(subjectCode, subjectName, 'courses'), { replaceUrl: true });

@@ -1,11 +1,11 @@
 import { inject, Injectable, signal } from '@angular/core';
+import { LatestResult } from '@app/core/base/async/latest-result';
 import { NewestOnly } from '@app/core/base/async/newest-only';
 import { PagedList } from '@app/core/base/async/paged-list';
-import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { local } from '@app/core/base/storage/text-store';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { ExpectedFailure } from '@app/platform/expected-failure';
-import type { AmbassadorSummary, InstitutionOption } from '@wire/chat';
+import type { AmbassadorSummary } from '@wire/chat';
 import type { ChatHomeQuery } from '../../public/chat-home-query';
 import { ChatRequests, ROWS_PER_PAGE } from '../requests/chat-requests';
 
@@ -24,8 +24,11 @@ export class AmbassadorSearch {
   readonly isFiltering = signal(false);
   /** The ids that the filter opens with. */
   readonly appliedFilter = signal<string[]>([]);
-  /** The filter's options; null until they have arrived. */
-  readonly institutions = signal<InstitutionOption[] | null>(null);
+  readonly filterOptions = new LatestResult('the institutions of the chat', async () => {
+    const Institution = await this.requests.send('get_university_details');
+    if (!Array.isArray(Institution)) throw new ExpectedFailure('the response has no institutions');
+    return { Institution };
+  });
 
   /** Loads the first page that the route asks for, without a filter. */
   async start(query = this.query): Promise<void> {
@@ -33,7 +36,7 @@ export class AmbassadorSearch {
     this.filterLoads.cancel();
     this.isFiltering.set(false);
     this.remember([]);
-    void this.loadInstitutions();
+    void this.filterOptions.load();
     const list = this.listFor(this.routeAction(), query.institutionId);
     this.list.set(list);
     await list.loadMore();
@@ -70,7 +73,9 @@ export class AmbassadorSearch {
         recordsPerPage: ROWS_PER_PAGE,
         pageNo,
       });
-      if (answer?.message === 'Ambassadors Not found') return { items: [], hasMore: false };
+      // Nobody matches. An empty response to a request without a filter is a failure.
+      const isEmpty = Array.isArray(institutionId) && answer && !Object.keys(answer).length;
+      if (isEmpty || answer?.message === 'Ambassadors Not found') return { items: [], hasMore: false };
       if (!answer?.ambassadors) throw new ExpectedFailure('the response has no ambassadors');
       return { items: answer.ambassadors, hasMore: pageNo < Number(answer.totalNumberOfPages) };
     });
@@ -79,14 +84,5 @@ export class AmbassadorSearch {
   private remember(institutionList: string[]): void {
     this.appliedFilter.set(institutionList);
     local.set('filterValueP2p', JSON.stringify({ institutionList }));
-  }
-
-  private async loadInstitutions(): Promise<void> {
-    try {
-      const options = await this.requests.send('get_university_details');
-      if (Array.isArray(options)) this.institutions.set(options);
-    } catch (error) {
-      reportFailure('Loading the institutions of the chat', error);
-    }
   }
 }

@@ -59,9 +59,10 @@ export class P2pChatComponent implements OnDestroy {
   protected readonly icons = { information: informationCircleOutline, filter: optionsOutline };
   protected readonly tabs = signal<(string | undefined)[]>([]);
   protected readonly categorySlideIdx = signal(0);
-  protected readonly showFilter = computed(
-    () => this.search().institutions() && !this.search().list().failed(),
-  );
+  protected readonly showFilter = computed(() => {
+    const { value, failed } = this.search().filterOptions;
+    return (value() || failed()) && !this.search().list().failed();
+  });
   protected readonly isFiltered = computed(() => this.search().appliedFilter().length > 0);
 
   constructor() {
@@ -112,11 +113,10 @@ export class P2pChatComponent implements OnDestroy {
   private async chooseInstitutions(): Promise<string[] | undefined> {
     const result = await this.filterModal.open({
       pageType: 'ambassador-list',
-      receivedDataFilters: { Institution: this.search().institutions() ?? [] },
+      loadedFilters: this.search().filterOptions,
       selectedFilters: { institutionList: this.search().appliedFilter() },
     });
-    if (!result) return undefined;
-    return result === 'getComponentCall' ? [] : [result.institutionList ?? []].flat();
+    return result ? [result.institutionList ?? []].flat() : undefined;
   }
 
   private async getTabsNames(): Promise<void> {

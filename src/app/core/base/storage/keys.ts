@@ -118,8 +118,6 @@ export const localKeys = {
   courseData: 'removed',
   courseDetails: 'removed',
   courseFee: 'removed',
-  /** "true" after the course filters were applied, "false" after they were cleared. */
-  courseFilter: 'removed',
   currentUrl: 'device',
   customStudyplanDate: 'removed',
   deepLink: 'removed',

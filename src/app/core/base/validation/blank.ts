@@ -8,5 +8,9 @@ export function isBlankOrNull(value: unknown): value is null | undefined | '' | 
   return typeof value === 'object' && !(value instanceof Date) && Object.keys(value).length === 0;
 }
 
+/** Whether any field of the record has a value. */
+export const hasValues = (record: object | null | undefined): boolean =>
+  Object.values(record ?? {}).some((value) => !isBlankOrNull(value));
+
 /** The string, or the empty one for a missing value, so that "undefined" never reaches a screen or a request. */
 export const orEmpty = (value: string | null | undefined): string => (isBlankOrNull(value) ? '' : value);

@@ -3,7 +3,7 @@ import type { ComponentData } from '@app/core/api/component-data/component-data'
 import { oneAtATime } from '@app/core/base/async/one-at-a-time';
 import { Popups } from '@app/core/base/overlay/popups';
 import { local } from '@app/core/base/storage/text-store';
-import { isBlankOrNull } from '@app/core/base/validation/blank';
+import { hasValues } from '@app/core/base/validation/blank';
 import { CourseFilterModal } from '@app/courses/public/course-filter-modal';
 import type { Choice } from '@app/ui/chip-group';
 import { FilterChip } from '../../filters/filter-chip.component';
@@ -51,9 +51,7 @@ export class OmniSearchFiltersComponent {
   );
   protected readonly sort = computed(() => this.results.filterState().sort);
   protected readonly isSorted = computed(() => !this.isFiltered() && this.sort() !== DEFAULT_SORT);
-  protected readonly isFiltered = computed(() =>
-    Object.values(this.results.filterState().moreFilters ?? {}).some((value) => !isBlankOrNull(value)),
-  );
+  protected readonly isFiltered = computed(() => hasValues(this.results.filterState().moreFilters));
   /** A subject or an institution has courses only, and no type can help a search that found nothing of any. */
   protected readonly showsTypes = computed(
     () =>
@@ -96,7 +94,7 @@ export class OmniSearchFiltersComponent {
       institutionId: this.attributes()?.institution_id ?? '',
     });
     if (!result) return;
-    if (result !== 'getComponentCall' && !isBlankOrNull(result)) this.results.choose({ moreFilters: result });
+    if (hasValues(result)) this.results.choose({ moreFilters: result });
     else if (this.results.appliedFilters()) this.results.clearCourseFilters();
   });
 }

@@ -88,6 +88,7 @@ export class OmniSearchResultsComponent implements OnInit {
 
   ionViewWillEnter(): void {
     this.box.show(this.results.route.description);
+    this.uiUtil.setVisibleTabActive('omni-search');
     this.results.isInView.set(true);
   }
 
