@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { expect, fillSignIn, test } from './fixture';
 import { BusyApplicant } from './journey-of-busy-applicant';
 import { filesOnPhone, onAndroid } from './on-android';
-import { studentFor } from './questionnaire';
+import { courseAt, offerUrl, Questionnaire, savesOf, studentFor, SUBMIT } from './questionnaire';
 import { button, logOut } from './steps';
 
 interface Phone {
@@ -76,6 +76,31 @@ test('forgets a looked-up student id as soon as another e-mail is entered', asyn
   await expect(page).toHaveURL(/on-boarding/);
   expect((await backend.requests('cp-uuids')).at(-1)?.query).not.toHaveProperty('student_uuid');
   expect(await stored(page)).not.toHaveProperty('student_uuid');
+});
+
+test('what a student has answered on a slow network arrives before the sign-out', async ({
+  page,
+  backend,
+  signIn,
+}) => {
+  const { email } = await signIn(await backend.addStudent(studentFor('Postgraduate')));
+  await backend.stub({ path: SUBMIT, delay: 1500, times: 10 });
+  const url = offerUrl(courseAt('I101', 'Postgraduate'));
+  await page.evaluate((path) => (window as unknown as Phone).device.open(path), url);
+  const form = new Questionnaire(page);
+  await form.preQuestions();
+  await form.choose('What is your highest qualification', "Bachelor's Degree");
+  await form.choose('How is your degree graded', 'Percentage');
+  await form.type('overall percentage', '66');
+  await form.sees('Which English test');
+  await form.button('Cancel').click();
+  await form.button('Cancel application').click();
+  await logOut(page);
+  const last = (await savesOf(backend, 'SINGLE_FIELD_SAVE')).at(-1);
+  expect(last).toMatchObject({
+    email,
+    request_body: { oipAcademicQualifications: { gradeDetails: { finalGradeAchieved: '66' } } },
+  });
 });
 
 test('a name that was still being checked at the sign-out is not sent as the next student’s', async ({

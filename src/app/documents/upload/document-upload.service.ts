@@ -3,8 +3,8 @@ import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { answerOf } from '@app/core/base/http/answer-of';
-import { FileTransfers } from '@app/core/base/http/file-transfers';
 import { HttpBaseService } from '@app/core/base/http/http-base.service';
+import { countAsSave } from '@app/core/base/http/pending-requests';
 import { Labels } from '@app/core/base/labels/labels';
 import { Popups } from '@app/core/base/overlay/popups';
 import { LONG_TOAST_MS } from '@app/core/base/overlay/toasts';
@@ -69,7 +69,6 @@ export class DocumentUploadService extends HttpBaseService {
   private readonly popups = inject(Popups);
   private readonly labels = inject(Labels);
   private readonly router = inject(Router);
-  private readonly fileTransfers = inject(FileTransfers);
 
   /** The running uploads and their files. */
   private readonly transfers = new Map<AbortController, PickedDocument[]>();
@@ -99,7 +98,7 @@ export class DocumentUploadService extends HttpBaseService {
       const sent = this.requestForms(files, note).then((forms) =>
         this.sendFiles(files, forms, transfer.signal, onProgress),
       );
-      await this.fileTransfers.track(sent);
+      await countAsSave(sent);
       this.complete(files);
       void hasLeft().then((left) => left && this.say('confirmDocument.uploadedLater', name));
       return true;

@@ -1,4 +1,3 @@
-import { countAsSave } from '@app/core/base/http/pending-requests';
 import { ExpectedFailure } from '@app/platform/expected-failure';
 import type { PreSignedForm } from '@wire/documents';
 import type { PickedDocument } from '../state/picked-document';
@@ -13,7 +12,7 @@ export async function postToStorage(
   for (const [name, value] of Object.entries(fields)) if (name !== 'file') body.append(name, value);
   // Amazon S3 ignores every field after the file.
   body.append('file', fileObj, fileName);
-  const post = () => countAsSave(fetch(url, { method: 'POST', body, signal }));
+  const post = () => fetch(url, { method: 'POST', body, signal });
   // Perhaps only the response was lost. Posted to the same form, the file replaces itself.
   const response = await post()
     .catch(post)

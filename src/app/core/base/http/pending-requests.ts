@@ -7,7 +7,7 @@ import { wait } from '../async/wait';
  * costs a little time, one too many would cost the student's input.
  */
 const READS =
-  /\/(get-component-data|get-best-match|auto-complete|search-home|course-search|course-filters|onboarding-search-results|question-options|(oip-)?show-form|functional-user-attributes|user-profile|sections|blue-box|home|location|latest-version|logs-from-device)$/;
+  /\/(get-component-data|get-best-match|auto-complete|search-home|course-search|course-filters|question-options|(oip-)?show-form|functional-user-attributes|user-profile|sections|blue-box|home|location|latest-version|logs-from-device)$/;
 
 const POLL_MS = 50;
 /** A queue sends its next save right after a response. */
@@ -34,7 +34,7 @@ export const countRequests: HttpInterceptorFn = (request, next) => {
   return response$.pipe(finalize(begin(request.method !== 'GET' && !READS.test(request.url))));
 };
 
-/** For something that is sent without `HttpClient`. */
+/** For something that is not sent by `HttpClient` alone, such as the files of a document. */
 export function countAsSave<Result>(sending: Promise<Result>): Promise<Result> {
   return sending.finally(begin(true));
 }
