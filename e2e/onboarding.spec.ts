@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
-import { expect, fillSignIn, test } from './fixture';
+import { expect, fillInSignUp, fillSignIn, test } from './fixture';
+import { studentFor } from './questionnaire';
 import { logOut } from './steps';
 
 /**
@@ -80,8 +81,8 @@ test.describe('the questionnaire', () => {
   const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
   const stored = (page: Page) => page.evaluate(() => localStorage.getItem('preOipCountryName'));
 
-  /** From the welcome screen to the end, for a student who has an account. */
-  async function answerAll(page: Page, email: string): Promise<void> {
+  /** From the welcome screen to the end. */
+  async function answerAll(page: Page, email: string, country = 'Nigeria'): Promise<void> {
     await page.goto('/');
     await page.getByLabel('Enter your email').fill(email);
     await next(page).click();
@@ -89,10 +90,17 @@ test.describe('the questionnaire', () => {
       for (const choice of choices) await tap(page, choice);
       await next(page).click();
     }
-    await page.getByLabel('Enter a country name').first().fill('nige');
-    await tap(page, 'Nigeria');
+    await page.getByLabel('Enter a country name').first().fill(country);
+    await tap(page, country);
     await next(page).click();
+  }
+
+  /** The same for a student who has an account, and signs in for the first time. */
+  async function answerAndSignIn(page: Page, email: string, password: string): Promise<void> {
+    await answerAll(page, email);
     await page.getByRole('button', { name: 'Log in' }).click();
+    await page.getByLabel('Enter your password').fill(password);
+    await page.getByRole('button', { name: 'Sign in' }).click();
   }
 
   test('hides the overlay when the student goes back before the questions arrive', async ({
@@ -190,9 +198,7 @@ test.describe('the questionnaire', () => {
     backend,
   }) => {
     const { email, password } = await backend.addStudent({ lastLogin: 'no', emailVerified: true });
-    await answerAll(page, email);
-    await page.getByLabel('Enter your password').fill(password);
-    await page.getByRole('button', { name: 'Sign in' }).click();
+    await answerAndSignIn(page, email, password);
     await expect(page.getByRole('heading', { name: "Let's talk" })).toBeVisible();
     await expect.poll(() => backend.requests('send-verification-link')).toHaveLength(1);
     await expect
@@ -216,6 +222,46 @@ test.describe('the questionnaire', () => {
     await expect(page).toHaveURL(/\/home\/discover$/);
   });
 
+  test.describe('without a sign-up at its end', () => {
+    // The sign-up asks the user pool whether the account exists, and the response is a 400.
+    test.use({ expectedErrors: [/status of 400/] });
+
+    const welcome = async (page: Page) => {
+      await page.evaluate("window.device.open('/')");
+      await expect(page.getByLabel('Enter your email')).toBeVisible();
+      await expect(next(page)).toHaveCount(1);
+    };
+
+    test('leaves nothing to a student with another e-mail', async ({ page, backend }) => {
+      await answerAll(page, `first.${Date.now()}@example.com`, 'India');
+      await expect(page).toHaveURL(/\/create-account$/);
+      await welcome(page);
+      await page.getByLabel('Enter your email').fill(`second.${Date.now()}@example.com`);
+      await next(page).click();
+      await expect(page.getByRole('button', { name: 'Ireland' })).toHaveAttribute('aria-pressed', 'false');
+      expect(await stored(page)).toBeNull();
+
+      // A student of a country with quick match.
+      const { email, password } = await backend.addStudent(studentFor('Postgraduate'));
+      await welcome(page);
+      await fillSignIn(page, email, password);
+      await expect(page.locator('ion-tab-button', { hasText: 'Tivrel' })).toBeVisible();
+    });
+
+    test('is still there for a student who corrects the e-mail on the sign-up page', async ({
+      page,
+      backend,
+    }) => {
+      const email = `right.${Date.now()}@example.com`;
+      await answerAll(page, `typo.${email}`, 'India');
+      await fillInSignUp(page, email, 'Sunrise-27');
+      await expect(page).toHaveURL(/\/on-boarding-welcome$/);
+      await expect
+        .poll(async () => (await backend.requests('onboarding-search-results'))[0]?.body)
+        .toMatchObject({ email, onboarding: { preferredCountryCode: [{ country_id: 'IE' }] } });
+    });
+  });
+
   test.describe('with a backend that fails', () => {
     test.use({ expectedErrors: [/status of 500/] });
 
@@ -223,9 +269,7 @@ test.describe('the questionnaire', () => {
       const { email, password } = await backend.addStudent({ lastLogin: 'no', emailVerified: true });
       const sent = () => backend.requests('onboarding-search-results');
       await backend.stub({ path: 'onboarding-search-results', status: 500, times: 2 });
-      await answerAll(page, email);
-      await page.getByLabel('Enter your password').fill(password);
-      await page.getByRole('button', { name: 'Sign in' }).click();
+      await answerAndSignIn(page, email, password);
       await expect.poll(sent).toHaveLength(1);
       await page.goto('/');
       await expect.poll(sent).toHaveLength(2);
@@ -245,9 +289,7 @@ test.describe('the questionnaire', () => {
     test('sends the answers again before the profile shows them', async ({ page, backend }) => {
       const { email, password } = await backend.addStudent({ lastLogin: 'no', emailVerified: true });
       await backend.stub({ path: 'onboarding-search-results', status: 500 });
-      await answerAll(page, email);
-      await page.getByLabel('Enter your password').fill(password);
-      await page.getByRole('button', { name: 'Sign in' }).click();
+      await answerAndSignIn(page, email, password);
       await expect.poll(() => backend.requests('onboarding-search-results')).toHaveLength(1);
       await page.evaluate("window.device.open('/home/profile')");
       await expect(page.locator('app-your-interests .uvo-tag')).toHaveText([

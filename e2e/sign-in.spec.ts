@@ -1,4 +1,7 @@
-import { expect, signInAs, test } from './fixture';
+import type { Page } from '@playwright/test';
+import { expect, fillInSignUp, fillSignIn, signInAs, test } from './fixture';
+import { hold } from './hold';
+import { onAndroid, pressBack } from './on-android';
 import { checkScreen } from './page-checks';
 
 interface Phone {
@@ -66,6 +69,51 @@ test('keeps a typed password while offline', async ({ page, backend }) => {
   await phone('goOnline');
   await expect(password).toBeVisible();
   await expect(password).toHaveValue('Horizon-26');
+});
+
+test.describe('An attempt on a slow network that was left by Back changes nothing for the next student', () => {
+  // The sign-up asks the user pool whether the account exists, and the response is a 400.
+  test.use({ expectedErrors: [/status of 400/] });
+
+  for (const [attempt, begin, slow, last] of [
+    ['a sign-in', fillSignIn, /user-pool/, 'GetUser'],
+    [
+      'a sign-up',
+      async (page: Page, email: string, password: string) => {
+        await page.evaluate("window.device.open('/create-account')");
+        await fillInSignUp(page, email, password);
+      },
+      /find-user-by-email-id/,
+      'get-user-id-by-email',
+    ],
+  ] as const)
+    test(attempt, async ({ page, backend }) => {
+      await onAndroid(page);
+      const isSignUp = attempt === 'a sign-up';
+      const first = await backend.addStudent(isSignUp ? { password: undefined } : {});
+      const second = await backend.addStudent({ firstName: 'Bao' });
+      await page.goto('/');
+      await expect(page.getByLabel('Enter your email')).toBeVisible();
+      const response = await hold(page, slow, isSignUp ? '' : first.email);
+      await begin(page, first.email, first.password);
+      await response.sent;
+      await pressBack(page);
+      await fillSignIn(page, second.email, second.password);
+      await expect(page.getByRole('heading', { name: 'Hello Bao' })).toBeVisible();
+
+      const kept = () =>
+        page.evaluate(() =>
+          ['identity.session', 'student_uuid', 'cognito_uuid', 'displayUid'].map((key) => localStorage[key]),
+        );
+      const before = await kept();
+      const end = page.waitForResponse(
+        (one) => one.url().includes(last) || one.request().headers()['x-amz-target']?.endsWith(last) === true,
+      );
+      await response.release();
+      await (await end).finished();
+      await page.evaluate(() => new Promise(requestAnimationFrame));
+      expect(await kept()).toEqual(before);
+    });
 });
 
 test('requires a valid e-mail before the look-up', async ({ page, backend }) => {

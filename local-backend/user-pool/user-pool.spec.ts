@@ -49,6 +49,9 @@ function newClient(): IdentityClient {
   return one;
 }
 
+const signIn = (username: string, password: string) =>
+  client.signIn(username, password, () => Promise.resolve(false));
+
 /** Fakes only `Date`: timers and sockets keep running. */
 function passTime(milliseconds: number): void {
   const time = Date.now() + milliseconds;
@@ -114,14 +117,15 @@ describe('signing up', () => {
     const signUp = { password: PASSWORD, attributes: { name: 'Asha' } };
     const marked = { ...signUp, username: 'ravi@example.com', clientMetadata: { isDravoUser: 'true' } };
     expect(await client.signUp(marked)).toMatchObject({ userConfirmed: true });
-    const { attributes } = await client.signIn('ravi@example.com', PASSWORD);
-    expect(attributes).toMatchObject({ email: 'ravi@example.com', email_verified: 'true', name: 'Asha' });
+    expect(await signIn('ravi@example.com', PASSWORD)).toMatchObject({
+      attributes: { email: 'ravi@example.com', email_verified: 'true', name: 'Asha' },
+    });
 
     expect(await client.signUp({ ...signUp, username: EMAIL })).toMatchObject({ userConfirmed: false });
-    await expect(client.signIn(EMAIL, PASSWORD)).rejects.toEqual(refused('UserNotConfirmedException'));
+    await expect(signIn(EMAIL, PASSWORD)).rejects.toEqual(refused('UserNotConfirmedException'));
     await client.resendSignUp(EMAIL);
     await client.confirmSignUp(EMAIL, pool.lastCode(EMAIL)!);
-    expect(await client.signIn(EMAIL, PASSWORD)).toMatchObject({ attributes: { email_verified: 'true' } });
+    expect(await signIn(EMAIL, PASSWORD)).toMatchObject({ attributes: { email_verified: 'true' } });
   });
 
   it.each([
@@ -152,16 +156,22 @@ describe('signing in', () => {
   it('keeps the old session when an attempt fails, and never sends the password', async () => {
     pool.createUser({ email: EMAIL, password: PASSWORD });
     const send = vi.spyOn(globalThis, 'fetch');
-    await client.signIn(EMAIL, PASSWORD);
+    await signIn(EMAIL, PASSWORD);
     const session = await client.currentSession();
 
-    await expect(client.signIn(EMAIL, 'Wrong-pass1')).rejects.toEqual(refused('NotAuthorizedException'));
-    await expect(client.signIn('nobody@example.com', PASSWORD)).rejects.toEqual(
-      refused('UserNotFoundException'),
-    );
+    await expect(signIn(EMAIL, 'Wrong-pass1')).rejects.toEqual(refused('NotAuthorizedException'));
+    await expect(signIn('nobody@example.com', PASSWORD)).rejects.toEqual(refused('UserNotFoundException'));
 
     expect(await client.currentSession()).toEqual(session);
     expect(JSON.stringify(send.mock.calls)).not.toMatch(/(Right|Wrong)-pass1/);
+  });
+
+  it('leaves the session of another student alone when the first one has left', async () => {
+    pool.createUser({ email: EMAIL, password: PASSWORD });
+    pool.createUser({ email: 'ravi@example.com', password: PASSWORD });
+    await signIn('ravi@example.com', PASSWORD);
+    expect(await client.signIn(EMAIL, PASSWORD, () => Promise.resolve(true))).toBeNull();
+    expect(await client.currentUser()).toMatchObject({ attributes: { email: 'ravi@example.com' } });
   });
 
   it('refuses a proof that comes late or a second time', async () => {
@@ -176,28 +186,28 @@ describe('signing in', () => {
       }
       return send(url, init);
     });
-    await client.signIn(EMAIL, PASSWORD);
+    await signIn(EMAIL, PASSWORD);
     expect((await send(endpoint, proofs[0])).status).toBe(400);
 
     delay = HOUR_MS;
-    await expect(client.signIn(EMAIL, PASSWORD)).rejects.toEqual(refused('NotAuthorizedException'));
+    await expect(signIn(EMAIL, PASSWORD)).rejects.toEqual(refused('NotAuthorizedException'));
   });
 
   it('passes a firewall response on as the code, once', async () => {
     pool.createUser({ email: EMAIL, password: PASSWORD });
     pool.failNext(EMAIL, 'firewall');
 
-    const error = await client.signIn(EMAIL, PASSWORD).catch((reason) => reason);
+    const error = await signIn(EMAIL, PASSWORD).catch((reason) => reason);
     expect(JSON.parse(error.code)).toEqual({ code: 429, incident_id: expect.any(String) });
     expect(operations).toEqual(['InitiateAuth']);
-    await client.signIn(EMAIL, PASSWORD);
+    await signIn(EMAIL, PASSWORD);
   });
 });
 
 describe('the session', () => {
   beforeEach(async () => {
     pool.createUser({ email: EMAIL, password: PASSWORD });
-    await client.signIn(EMAIL, PASSWORD);
+    await signIn(EMAIL, PASSWORD);
     operations = [];
   });
 
@@ -237,17 +247,17 @@ describe('the session', () => {
   it('ends on the phone whatever the pool says to a global sign-out', async () => {
     const { idToken = '' } = await client.currentSession();
     pool.failNext(EMAIL, 'InternalErrorException');
-    await expect(client.signOut({ global: true })).rejects.toEqual(refused('InternalErrorException'));
+    await expect(client.signOut()).rejects.toEqual(refused('InternalErrorException'));
     await expect(client.currentSession()).rejects.toBe('No current user');
     expect(pool.userOfToken(idToken)).not.toBeNull();
 
-    await client.signIn(EMAIL, PASSWORD);
-    await client.signOut({ global: true });
+    await signIn(EMAIL, PASSWORD);
+    await client.signOut();
     expect(pool.userOfToken(idToken)).toBeNull();
 
-    await client.signIn(EMAIL, PASSWORD);
+    await signIn(EMAIL, PASSWORD);
     pool.endSessions(pool.findByEmail(EMAIL)!);
-    await client.signOut({ global: true });
+    await client.signOut();
   });
 
   it('is refused when a token was changed', async () => {
@@ -266,7 +276,7 @@ describe('the session', () => {
 it('signs out when nobody is signed in, and forgets a social sign-in of earlier versions', async () => {
   localStorage.setItem('aws-amplify-federatedInfo', '{"user":{"id":"social-1"}}');
   expect(client.federatedUserId()).toBe('social-1');
-  await client.signOut({ global: true });
+  await client.signOut();
   expect(client.federatedUserId()).toBeNull();
   expect(operations).toEqual([]);
 
@@ -278,7 +288,7 @@ describe('passwords', () => {
   beforeEach(() => pool.createUser({ email: EMAIL, password: PASSWORD }));
 
   it('are reset by a single-use code, which ends older sessions', async () => {
-    await client.signIn(EMAIL, PASSWORD);
+    await signIn(EMAIL, PASSWORD);
     const { idToken = '' } = await client.currentSession();
     const delivery = await client.forgotPassword(EMAIL);
     expect(delivery).toEqual({ AttributeName: 'email', DeliveryMedium: 'EMAIL', Destination: 'a***@e***' });
@@ -297,17 +307,17 @@ describe('passwords', () => {
     );
 
     expect(pool.userOfToken(idToken)).toBeNull();
-    await expect(client.signIn(EMAIL, PASSWORD)).rejects.toEqual(refused('NotAuthorizedException'));
-    await client.signIn(EMAIL, 'Other-pass2');
+    await expect(signIn(EMAIL, PASSWORD)).rejects.toEqual(refused('NotAuthorizedException'));
+    await signIn(EMAIL, 'Other-pass2');
   });
 
   it('can be changed only with the old one', async () => {
-    await client.signIn(EMAIL, PASSWORD);
+    await signIn(EMAIL, PASSWORD);
     await expect(client.changePassword('Wrong-pass1', 'Other-pass2')).rejects.toEqual(
       refused('NotAuthorizedException'),
     );
     await client.changePassword(PASSWORD, 'Other-pass2');
-    await client.signIn(EMAIL, 'Other-pass2');
+    await signIn(EMAIL, 'Other-pass2');
   });
 
   it('get four codes an hour, each valid for an hour', async () => {
@@ -325,7 +335,7 @@ describe('passwords', () => {
 
 it('requires a changed phone number to be verified again', async () => {
   pool.createUser({ email: EMAIL, password: PASSWORD, phone: '+911111111111' });
-  await client.signIn(EMAIL, PASSWORD);
+  await signIn(EMAIL, PASSWORD);
   const phone = async () => (await client.currentUser()).attributes;
   expect(await phone()).toMatchObject({ phone_number_verified: 'true' });
 

@@ -20,6 +20,7 @@ export function signInSurroundings(identity: object, signUpService: object) {
     showLoader: vi.fn(),
     hideLoader: vi.fn(),
     showToast: vi.fn(),
+    showToastbyKey: vi.fn((key: string) => uiUtil.showToast(key)),
     openRedShieldErrorPopUp: vi.fn(),
   };
   const analytics = {

@@ -22,14 +22,14 @@ import {
         #box
         type="text"
         inputmode="numeric"
-        maxlength="1"
         class="uxcam-occlude"
         [id]="idPrefix() + place"
         [autocomplete]="place ? 'off' : 'one-time-code'"
         [attr.aria-label]="'Digit ' + (place + 1) + ' of ' + places().length"
         [attr.aria-invalid]="wrong()"
         (focus)="box.select()"
-        (input)="typed(place)"
+        (click)="box.select()"
+        (input)="fill(place, box.value)"
         (paste)="paste($event)"
       />
     }
@@ -80,33 +80,25 @@ export class CodeField {
     this.tell();
   }
 
-  protected typed(place: number): void {
-    const box = this.at(place);
-    if (!box) return;
-    box.value = box.value.replace(/\D/, '');
-    if (box.value) this.at(place + 1)?.focus();
-    this.tell();
-  }
-
   protected paste(event: ClipboardEvent): void {
     event.preventDefault();
-    const digits = event.clipboardData?.getData('text/plain').replace(/\D/g, '') ?? '';
-    if (!digits) return;
+    const text = event.clipboardData?.getData('text/plain') ?? '';
+    if (!/\d/.test(text)) return;
     this.empty();
-    for (const [place, digit] of [...digits].slice(0, this.length()).entries()) {
-      const box = this.at(place);
-      if (box) box.value = digit;
-    }
-    this.at(Math.min(digits.length, this.length()) - 1)?.focus();
+    this.fill(0, text);
+  }
+
+  /** A phone's keyboard that offers the code of a message enters all digits into one box. */
+  protected fill(from: number, text: string): void {
+    const digits = text.replace(/\D/g, '');
+    const boxes = this.boxes().slice(from, from + (digits.length || 1));
+    for (const [at, { nativeElement: box }] of boxes.entries()) box.value = digits[at] ?? '';
+    if (digits) this.boxes()[Math.min(from + digits.length, this.length() - 1)]?.nativeElement.focus();
     this.tell();
   }
 
   private empty(): void {
     for (const { nativeElement: box } of this.boxes()) box.value = '';
-  }
-
-  private at(place: number): HTMLInputElement | undefined {
-    return this.boxes()[place]?.nativeElement;
   }
 
   private tell(): void {

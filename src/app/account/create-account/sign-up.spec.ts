@@ -7,7 +7,10 @@ import { SignUp } from './sign-up';
 
 const email = 'amara@example.com';
 const user = { username: 'u', attributes: { sub: 'C1', email } };
+const session = { accessToken: 'A' };
 const unknown = new PoolError('UserNotFoundException', 'User does not exist.');
+
+const noRecord = new ExpectedFailure('500');
 
 const consent = { notificationFlag: 'no', contactMeBy: 'Phone,Email', termsFlag: 'yes' } as const;
 
@@ -21,12 +24,13 @@ async function attempt({
   probe?: unknown;
   signUp?: Error;
   signIn?: unknown;
-  studentId?: string | null | Error;
+  studentId?: string | Error;
 } = {}) {
   const identity = {
-    signIn: vi.fn(() => end(signIn)).mockImplementationOnce(() => end(probe)),
+    checkPassword: vi.fn(() => end({})).mockImplementationOnce(() => end(probe)),
+    signIn: vi.fn(() => end(signIn)),
     signUp: vi.fn(() => end(signUp)),
-    signOut: vi.fn(() => Promise.resolve()),
+    endEverywhere: vi.fn(() => Promise.resolve()),
   };
   const getCustomerBFF = vi.fn(() => end(studentId));
   const { uiUtil, router, reports } = signInSurroundings(identity, { getCustomerBFF });
@@ -39,26 +43,19 @@ async function attempt({
 it.each([
   ['is unconfirmed', new PoolError('UserNotConfirmedException', '')],
   ['has another password', new PoolError('NotAuthorizedException', 'Incorrect username or password.')],
-  ['has this very password', user],
-])('recognises an e-mail whose account %s, and leaves nobody signed in', async (_, probe) => {
+  ['has this very password', session],
+])('recognises an e-mail whose account %s', async (_, probe) => {
   const { outcome, identity } = await attempt({ probe });
   expect(outcome).toBe('known');
   expect(identity.signUp).not.toHaveBeenCalled();
-  if (probe === user) expect(identity.signOut).toHaveBeenCalledWith({ global: true });
+  if (probe === session) expect(identity.endEverywhere).toHaveBeenCalledWith(session);
 });
 
 it.each([
   ['the probe is refused', { probe: new PoolError('ResourceNotFoundException', 'Gone') }, '"Gone"', true],
   ['the sign-up is refused', { signUp: new PoolError('InvalidPasswordException', 'Weak') }, 'Weak', true],
   ['the sign-in fails', { signIn: new PoolError('NetworkError', 'Network error') }, 'Network error', false],
-  [
-    'the e-mail cannot be looked up',
-    { studentId: new ExpectedFailure('500') },
-    'commonPage.wentWrong',
-    false,
-  ],
-  // The service that creates it says so itself.
-  ['the student record cannot be created', { studentId: null }, null, false],
+  ['there is no student record', { studentId: noRecord }, 'commonPage.wentWrong', false],
   ['the firewall blocks the probe', { probe: blocked }, null, false],
   ['the firewall blocks the sign-up', { signUp: blocked }, null, false],
 ])('stays on the form when %s', async (_, course, toast, reported) => {
@@ -74,30 +71,37 @@ it.each([
 });
 
 it.each([
-  ['the student record was missing', { studentId: null }],
+  ['the student record was missing', { studentId: noRecord }],
   ['the pool’s response was lost', { signUp: new PoolError('NetworkError', 'Network error') }],
 ])('completes the sign-up at the next tap when %s', async (_, course) => {
+  vi.spyOn(console, 'warn').mockReturnValue();
   const { again, identity, getCustomerBFF, router } = await attempt(course);
   expect(router.navigateByUrl).not.toHaveBeenCalled();
-  identity.signIn.mockClear();
+
+  // With another password the way goes through the login.
+  identity.checkPassword.mockRejectedValueOnce(new PoolError('NotAuthorizedException', 'No'));
+  expect(await again()).toBe('known');
+
   identity.signUp.mockRejectedValueOnce(new PoolError('UsernameExistsException', 'User already exists'));
   getCustomerBFF.mockResolvedValueOnce('S1');
   expect(await again()).toBe('done');
-  expect(identity.signOut).not.toHaveBeenCalled();
+  expect(identity.endEverywhere).not.toHaveBeenCalled();
   expect(getCustomerBFF).toHaveBeenLastCalledWith(email, '', 'C1', expect.objectContaining(consent));
 
   // From now on the account is one that the student has.
   expect(await again()).toBe('known');
 });
 
-it('opens nothing once the student has left the page', async () => {
-  const { again, hasLeft, getCustomerBFF, router } = await attempt({ studentId: null });
+it('stores and opens nothing once the student has left the page', async () => {
+  vi.spyOn(console, 'warn').mockReturnValue();
+  const { again, hasLeft, getCustomerBFF, router } = await attempt({ studentId: noRecord });
   getCustomerBFF.mockImplementationOnce(() => {
     hasLeft.mockResolvedValue(true);
     return Promise.resolve('S1');
   });
   await again();
   expect(router.navigateByUrl).not.toHaveBeenCalled();
+  expect([local.get('student_uuid'), local.get('cognito_uuid')]).toEqual([null, null]);
 });
 
 it.each([
@@ -107,17 +111,12 @@ it.each([
     { signUp: new PoolError('UserLambdaValidationException', 'PostConfirmation failed with error X.') },
   ],
 ])('goes on to the onboarding welcome %s', async (_, course) => {
-  local.set('student_uuid', 'S0');
-  local.set('student_uuid_owner', 'somebody.else@example.com');
   const { outcome, router, reports } = await attempt(course);
   expect(outcome).toBe('done');
   expect(router.navigateByUrl).toHaveBeenCalledWith('/on-boarding-welcome');
   expect(reports).toContain('SignedUp');
-  expect([local.get('cognito_uuid'), local.get('displayUid'), local.get('isPassowrdLogin')]).toEqual([
-    'C1',
-    email,
-    'true',
-  ]);
-  // The fake look-up stores no id, so one left over from the previous student would show here.
-  expect(local.get('student_uuid')).toBeNull();
+  const stored = (['student_uuid', 'cognito_uuid', 'displayUid', 'isPassowrdLogin'] as const).map((key) =>
+    local.get(key),
+  );
+  expect(stored).toEqual(['S1', 'C1', email, 'true']);
 });

@@ -6,12 +6,12 @@ import { AnalyticsService, type Tracked } from '@app/core/tracking/analytics/ana
 import { ClickStreamEventTypes } from '@app/core/tracking/analytics/click-stream-event-types';
 import { UxCamEvents } from '@app/core/tracking/analytics/ux-cam-events';
 import { AdjustTokens } from '@app/core/tracking/attribution/adjust-tokens';
-import { dropForeignStudentId } from '@app/core/student/identity/student-id';
+import { keepEmail } from '@app/core/student/identity/student-id';
 import { userNameOf } from '@app/core/student/identity/user-name';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
-import { IdentityClient } from '@app/platform/identity/identity-client';
+import { IdentityClient, type Session } from '@app/platform/identity/identity-client';
 import { NewStudent } from '../user-pool/new-student';
 import type { HasLeft } from '../page-overlay';
 import { PoolFailures } from '../user-pool/pool-failures';
@@ -56,12 +56,9 @@ export class SignUp {
    * goes on from there.
    */
   async attempt(attempt: SignUpAttempt): Promise<Outcome> {
-    dropForeignStudentId(attempt.email);
-    // The account of an unfinished sign-up is the student's own, not one that they have forgotten.
-    if (!this.poolSignUp.isUnfinished(attempt.email)) {
-      const found = await this.probe(attempt);
-      if (found !== 'new') return found;
-    }
+    keepEmail(attempt.email);
+    const found = await this.probe(attempt);
+    if (found !== 'new') return found;
     if (!(await this.register(attempt)) || !(await this.enter(attempt))) return 'failed';
     if (await attempt.hasLeft()) return 'failed';
     await this.router.navigateByUrl('/on-boarding-welcome');
@@ -70,8 +67,9 @@ export class SignUp {
 
   /** Signing in with what was typed shows whether the e-mail has an account. */
   private async probe({ email, password, hasLeft }: SignUpAttempt): Promise<'known' | 'new' | 'failed'> {
+    let session: Session;
     try {
-      await this.identity.signIn(email, password);
+      session = await this.identity.checkPassword(email, password);
     } catch (error) {
       if (await hasLeft()) return 'failed';
       const failure = await this.failures.explain(error, PAGE);
@@ -82,8 +80,11 @@ export class SignUp {
       this.reportFailure(failure.message);
       return 'failed';
     }
+    if (await hasLeft()) return 'failed';
+    // The account of an unfinished sign-up is the student's own, not one that they have forgotten.
+    if (this.poolSignUp.isUnfinished(email)) return 'new';
     await this.identity
-      .signOut({ global: true })
+      .endEverywhere(session)
       .catch((error: unknown) => reportFailure('Signing out of the user pool', error));
     return (await hasLeft()) ? 'failed' : 'known';
   }
@@ -106,14 +107,14 @@ export class SignUp {
 
   /** Signs the new student in and creates the record, without which no page opens. */
   private async enter({ email, password, consent, hasLeft }: SignUpAttempt): Promise<boolean> {
-    const account = await this.newStudent.signIn(email, password, PAGE, hasLeft);
-    if (!account) return false;
-    const termsVersion = await this.storage.get('termsVersion');
-    const studentId = await this.newStudent.record(account, '', { ...consent, termsVersion });
+    const user = await this.newStudent.signIn(email, password, PAGE, hasLeft);
+    if (!user) return false;
+    const agreed = { ...consent, termsVersion: await this.storage.get('termsVersion') };
+    const studentId = await this.newStudent.record(user, email, '', agreed, hasLeft);
     if (!studentId) return false;
     await this.signedIn.keepPasswordLogin();
     this.reportSignedUp(studentId);
-    this.signedIn.introduce(account.email);
+    this.signedIn.introduce();
     return true;
   }
 

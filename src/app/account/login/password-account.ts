@@ -17,6 +17,7 @@ export class PasswordAccount {
 
   /** Creates the account, once, and has the pool e-mail a code with which the student sets the password. */
   async prepare(email: string): Promise<void> {
+    this.identity.forgetSession();
     try {
       const username = await userNameOf(email);
       await this.poolSignUp.create({ email, username, password: oneTimePassword() });
@@ -27,7 +28,6 @@ export class PasswordAccount {
         return;
       }
     }
-    await this.identity.signOut().catch(() => undefined);
     await this.identity.forgotPassword(email).catch((error: unknown) => this.explain(error, 'loginPage'));
   }
 

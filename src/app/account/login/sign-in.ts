@@ -11,7 +11,8 @@ import { UxCamEvents } from '@app/core/tracking/analytics/ux-cam-events';
 import { AdjustTokens } from '@app/core/tracking/attribution/adjust-tokens';
 import { AdjustService } from '@app/core/tracking/attribution/adjust.service';
 import { GetUDIDService } from '@app/core/student/identity/get-udid.service';
-import { dropForeignStudentId, keepStudentId } from '@app/core/student/identity/student-id';
+import { keepEmail } from '@app/core/student/identity/student-id';
+import { QualificationCountry } from '@app/core/student/preferences/qualification-country';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { answerOf } from '@app/core/base/http/answer-of';
@@ -47,6 +48,7 @@ export class SignIn {
   private readonly analytics = inject(AnalyticsService);
   private readonly adjustService = inject(AdjustService);
   private readonly getUDIDService = inject(GetUDIDService);
+  private readonly country = inject(QualificationCountry);
   private readonly preferenceLoader = inject(PreferenceLoader);
   private readonly onboardingAnswers = inject(OnboardingAnswers);
   private readonly uiUtil = inject(UiUtilService);
@@ -56,7 +58,7 @@ export class SignIn {
   private readonly signedIn = inject(SignedInStudent);
 
   async attempt(attempt: SignInAttempt): Promise<SignInOutcome> {
-    dropForeignStudentId(attempt.email);
+    keepEmail(attempt.email);
     const outcome = await this.enter(attempt);
     if (outcome !== 'done') return outcome;
     if (attempt.firstVisit) await this.router.navigateByUrl('/on-boarding-welcome');
@@ -74,13 +76,13 @@ export class SignIn {
     pageName,
     hasLeft,
   }: SignInAttempt): Promise<SignInOutcome> {
-    let user: PoolUser;
+    let user: PoolUser | null;
     try {
-      user = await this.identity.signIn(email, password);
+      user = await this.identity.signIn(email, password, hasLeft);
     } catch (error) {
       return (await hasLeft()) ? 'failed' : this.explain(error);
     }
-    if (await hasLeft()) return 'failed';
+    if (!user) return 'failed';
     this.reportSignedIn(email, pageName);
     let studentId: string;
     try {
@@ -92,19 +94,17 @@ export class SignIn {
       return 'failed';
     }
     if (await hasLeft()) return 'failed';
-    // Only now do the guards count the student as signed in: every page that they open finds a record.
-    await this.signedIn.keep(user);
+    await this.signedIn.keep(user, studentId);
     await this.signedIn.keepPasswordLogin();
-    this.keepStudent(studentId, email);
-    // Requested early: the first pages depend on these flags.
-    void this.analytics.getFunctionalUserAttributes();
     if (firstVisit) await this.onboardingAnswers.keep();
     else {
+      // It may be that of somebody who has answered the onboarding questions here and stopped.
+      await this.country.forget();
       await this.preferenceLoader.loadForNewSession();
       this.analytics.logEvent(event_name.signinEmail, about(label.signin));
     }
     if (await hasLeft()) return 'failed';
-    this.signedIn.introduce(email);
+    this.signedIn.introduce();
     return 'done';
   }
 
@@ -114,12 +114,6 @@ export class SignIn {
     const id = studentUUID || (await this.createStudent(email, sub));
     if (isBlankOrNull(id)) throw new ExpectedFailure('The response has no student id');
     return id;
-  }
-
-  private keepStudent(id: string, email: string): void {
-    keepStudentId(id, email);
-    this.analytics.xtrempushSetUser(id);
-    this.analytics.uxCamUserProperty('student_uuid', id);
   }
 
   private async createStudent(email: string, cognito_uuid: string): Promise<string> {

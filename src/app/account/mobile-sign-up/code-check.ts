@@ -86,10 +86,10 @@ export class CodeCheck {
     hasLeft: HasLeft,
   ): Promise<boolean> {
     const name = { email: username, mobile_no: mobileNo }[indicator as string] ?? '';
-    const account = await this.newStudent.signIn(name, password, PAGE, hasLeft);
-    if (!account) return false;
-    this.signedIn.introduce(account.email);
-    if (await hasLeft()) return false;
+    const user = await this.newStudent.signIn(name, password, PAGE, hasLeft);
+    if (!user) return false;
+    await this.signedIn.keep(user);
+    this.signedIn.introduce();
     await this.router.navigateByUrl(paths.home);
     return true;
   }

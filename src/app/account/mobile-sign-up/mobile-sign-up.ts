@@ -3,7 +3,7 @@ import { Router } from '@angular/router';
 import type { SignUpDetails } from '@app/core/api/account/sign-up-details';
 import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
-import { dropForeignStudentId } from '@app/core/student/identity/student-id';
+import { keepEmail } from '@app/core/student/identity/student-id';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { UtilityService } from '@app/core/utility.service';
 import { paths } from '@app/core/base/routing/paths';
@@ -40,7 +40,7 @@ export class MobileSignUp {
    * one failed.
    */
   async attempt(details: SignUpDetails, phone: PhoneNumber | null, hasLeft: HasLeft): Promise<Outcome> {
-    dropForeignStudentId(details.email ?? '');
+    keepEmail(details.email ?? '');
     const outcome = await this.register(details, phone, hasLeft);
     if (outcome === 'known') await this.router.navigateByUrl('/create-account', { replaceUrl: true });
     if (outcome !== 'done') return outcome;
@@ -71,13 +71,13 @@ export class MobileSignUp {
 
   private async enter(details: SignUpDetails, phone: PhoneNumber | null, hasLeft: HasLeft): Promise<boolean> {
     const { username = '', password = '', email = '' } = details;
-    const account = await this.newStudent.signIn(username, password, PAGE, hasLeft);
-    if (!account) return false;
+    const user = await this.newStudent.signIn(username, password, PAGE, hasLeft);
+    if (!user) return false;
     const { notificationFlag = 'no', termsFlag = 'no', termsVersion = null } = details;
     const consent = { notificationFlag, termsFlag, termsVersion };
-    const studentId = await this.newStudent.record({ ...account, email }, phone?.join(' ') ?? '', consent);
+    const studentId = await this.newStudent.record(user, email, phone?.join(' ') ?? '', consent, hasLeft);
     if (!studentId) return false;
-    this.signedIn.introduce(account.email);
+    this.signedIn.introduce();
     this.utilityService.firebaseCommonMethod(
       event_name.signUpEmail,
       category.signUp,

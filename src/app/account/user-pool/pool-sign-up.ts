@@ -21,15 +21,15 @@ interface NewAccount {
 export class PoolSignUp {
   private readonly identity = inject(IdentityClient);
 
-  /** The e-mail whose sign-up has begun here. Its account may exist, but its student record does not. */
-  private unfinished: string | null = null;
+  /** The e-mails whose sign-up has begun here. Their accounts may exist, but their student records do not. */
+  private readonly unfinished = new Set<string>();
 
   isUnfinished(email: string): boolean {
-    return email === this.unfinished;
+    return this.unfinished.has(email);
   }
 
-  finish(): void {
-    this.unfinished = null;
+  finish(email: string): void {
+    this.unfinished.delete(email);
   }
 
   /**
@@ -38,7 +38,7 @@ export class PoolSignUp {
    */
   async create({ email, username, password, phone }: NewAccount): Promise<boolean> {
     const isRepeated = this.isUnfinished(email);
-    this.unfinished = email;
+    this.unfinished.add(email);
     try {
       await this.identity.signUp({
         username,
@@ -50,7 +50,7 @@ export class PoolSignUp {
     } catch (error) {
       if (isFollowUpFailure(error) || (isRepeated && isTaken(error))) return false;
       // Somebody else's account.
-      if (isTaken(error)) this.finish();
+      if (isTaken(error)) this.finish(email);
       throw error;
     }
   }

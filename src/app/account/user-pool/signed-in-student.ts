@@ -1,15 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
-import { dropForeignStudentId } from '@app/core/student/identity/student-id';
+import { keepEmail, keepStudentId } from '@app/core/student/identity/student-id';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { local } from '@app/core/base/storage/text-store';
 import type { PoolUser } from '@app/platform/identity/identity-client';
-
-export interface Account {
-  email: string;
-  /** The user pool's id of the account. */
-  sub: string;
-}
 
 /** The steps after every user pool sign-in, from any screen. */
 @Injectable({ providedIn: 'root' })
@@ -17,15 +11,20 @@ export class SignedInStudent {
   private readonly storage = inject(KeyValueStorage);
   private readonly analytics = inject(AnalyticsService);
 
-  /** Stores the signed-in user, and drops the id of a previous student. */
-  async keep({ attributes }: PoolUser): Promise<Account> {
-    const { sub = '' } = attributes;
+  /**
+   * Stores all ids at once. From then on the guards count the student as signed in, so every page that they open has to
+   * find a student record.
+   */
+  async keep({ attributes }: PoolUser, studentId?: string): Promise<void> {
     const email = attributes['email']?.toLowerCase() ?? '';
+    keepEmail(email);
+    local.set('cognito_uuid', attributes['sub'] ?? '');
+    if (studentId) {
+      keepStudentId(studentId, email);
+      this.analytics.xtrempushSetUser(studentId);
+      this.analytics.uxCamUserProperty('student_uuid', studentId);
+    }
     await this.storage.set('refreshToken', 'signed-in');
-    dropForeignStudentId(email);
-    local.set('cognito_uuid', sub);
-    local.set('displayUid', email);
-    return { email, sub };
   }
 
   /** Records a sign-in by password: the profile then offers to change it. */
@@ -35,8 +34,8 @@ export class SignedInStudent {
   }
 
   /** Loads the student's flags, and identifies the student to the push service. */
-  introduce(email: string): void {
+  introduce(): void {
     void this.analytics.getFunctionalUserAttributes();
-    this.analytics.xtremePushTag('user.email', email);
+    this.analytics.xtremePushTag('user.email', local.get('displayUid') ?? '');
   }
 }

@@ -7,9 +7,11 @@ import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-const
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { ClickStreamEventTypes } from '@app/core/tracking/analytics/click-stream-event-types';
 import { UxCamEvents } from '@app/core/tracking/analytics/ux-cam-events';
-import { dropForeignStudentId, keepStudentId } from '@app/core/student/identity/student-id';
+import { keepEmail, keepStudentId } from '@app/core/student/identity/student-id';
+import { UnsentInput } from '@app/core/base/forms/unsent-input';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
-import { local } from '@app/core/base/storage/text-store';
+import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
+import { local, session } from '@app/core/base/storage/text-store';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { oneAtATime } from '@app/core/base/async/one-at-a-time';
@@ -23,7 +25,7 @@ import { IonInput } from '@ionic/angular/ion-input';
 import { informationCircleOutline } from 'ionicons/icons';
 import { map } from 'rxjs';
 import type { SwiperOptions } from 'swiper/types';
-import { emailCheck } from '../fields/email-check';
+import { emailCheck, storedEmail } from '../fields/email-check';
 import { NoSpaces } from '../fields/no-spaces.directive';
 import { pageOverlay } from '../page-overlay';
 import { nextScreen } from './look-up';
@@ -52,6 +54,8 @@ export class QuestionComponent implements OnInit {
   private readonly signUpService = inject(SignUpService);
   private readonly analytics = inject(AnalyticsService);
   private readonly uiUtil = inject(UiUtilService);
+  private readonly storage = inject(KeyValueStorage);
+  private readonly unsentInput = inject(UnsentInput);
   private readonly underOverlay = pageOverlay();
   private readonly router = inject(Router);
 
@@ -101,8 +105,8 @@ export class QuestionComponent implements OnInit {
     this.showError.set(this.form.invalid);
     if (this.form.invalid) return;
     const email = this.form.controls.email.value;
-    dropForeignStudentId(email);
-    local.set('displayUid', email);
+    if (email.toLowerCase() !== storedEmail().toLowerCase()) await this.forgetStudent();
+    keepEmail(email);
     await this.underOverlay(async (hasLeft) => {
       try {
         const target = nextScreen(await this.signUpService.checkUserInCp(email), email);
@@ -119,6 +123,14 @@ export class QuestionComponent implements OnInit {
       }
     });
   });
+
+  /** Another e-mail is another person: what the one before has answered, or what was looked up for them, isn't theirs. */
+  private async forgetStudent(): Promise<void> {
+    this.unsentInput.of('onboarding').clear();
+    local.removeStudentValues();
+    session.removeStudentValues();
+    await this.storage.removeStudentValues();
+  }
 
   private report(path: string): void {
     if (path === '/on-boarding') {

@@ -82,19 +82,24 @@ export class IdentityClient {
     await this.ask('ResendConfirmationCode', { Username: username });
   }
 
-  async signIn(username: string, password: string): Promise<PoolUser> {
-    const session = await this.authenticate(username, password);
+  /**
+   * Null, and nothing is stored, when the student has left before the response: somebody else may have signed in
+   * meanwhile.
+   */
+  async signIn(
+    username: string,
+    password: string,
+    hasLeft: () => Promise<boolean>,
+  ): Promise<PoolUser | null> {
+    const session = await this.checkPassword(username, password);
     const user = await this.userOf(session);
+    if (await hasLeft()) return null;
     storeSession(session);
     return user;
   }
 
-  /** Rejects as `signIn` does, but stores no session: the student may have signed out before the response. */
-  async checkPassword(username: string, password: string): Promise<void> {
-    await this.authenticate(username, password);
-  }
-
-  private async authenticate(username: string, password: string): Promise<Session> {
+  /** Rejects as `signIn` does, but stores no session. */
+  async checkPassword(username: string, password: string): Promise<Session> {
     const { PasswordProof } = await import('./srp');
     const proof = new PasswordProof();
     const { ChallengeParameters } = await this.ask<{ ChallengeParameters: PasswordChallenge }>(
@@ -162,10 +167,14 @@ export class IdentityClient {
   }
 
   /** The local session is cleared first, so that the student is signed out whatever the pool responds. */
-  async signOut({ global = false }: { global?: boolean } = {}): Promise<void> {
+  async signOut(): Promise<void> {
     const session = storedSession();
     this.forgetSession();
-    if (!global || !session) return;
+    if (session) await this.endEverywhere(session);
+  }
+
+  /** Signs the student of a session out on every phone. */
+  async endEverywhere(session: Session): Promise<void> {
     try {
       const { accessToken } = isExpired(session) ? await this.renew(session) : session;
       await this.request('GlobalSignOut', { AccessToken: accessToken });

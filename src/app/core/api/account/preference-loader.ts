@@ -3,7 +3,6 @@ import { oneAtATime } from '../../base/async/one-at-a-time';
 import { reportFailure } from '../../base/diagnostics/report-failure';
 import { answerOf } from '../../base/http/answer-of';
 import { KeyValueStorage } from '../../base/storage/key-value-storage';
-import { local } from '../../base/storage/text-store';
 import { GetUDIDService } from '../../student/identity/get-udid.service';
 import { listsOf, noPreferences } from '../../student/preferences/study-preferences';
 import { OnboardingAnswers } from '../onboarding/onboarding-answers';
@@ -25,13 +24,12 @@ export class PreferenceLoader {
   }
 
   readonly loadUnread = oneAtATime(async () => {
-    const student = local.get('student_uuid');
     try {
       // The backend's lists are out of date until it has the onboarding answers.
       await this.onboardingAnswers.send();
       const preferences = (await this.onboardingAnswers.unsent()) ?? (await this.request());
-      // A save, or a sign-out, was faster.
-      if (student !== local.get('student_uuid') || !(await this.storage.get('preferencesUnread'))) return;
+      // A save was faster.
+      if (!(await this.storage.get('preferencesUnread'))) return;
       await this.storage.set('UserPreferences', preferences);
       await this.storage.remove('preferencesUnread');
     } catch (error) {

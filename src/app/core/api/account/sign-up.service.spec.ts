@@ -2,40 +2,28 @@ import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { Popups } from '../../base/overlay/popups';
-import { Toasts } from '../../base/overlay/toasts';
-import { local } from '../../base/storage/text-store';
 import { SignUpService } from './sign-up.service';
 
 const consent = { notificationFlag: 'no', termsFlag: 'yes', termsVersion: '5.0' } as const;
 
 function setUp() {
-  const toasts = { show: vi.fn() };
   TestBed.configureTestingModule({
-    providers: [
-      provideHttpClient(),
-      provideHttpClientTesting(),
-      { provide: Toasts, useValue: toasts },
-      { provide: Popups, useValue: {} },
-    ],
+    providers: [provideHttpClient(), provideHttpClientTesting(), { provide: Popups, useValue: {} }],
   });
-  return { service: TestBed.inject(SignUpService), http: TestBed.inject(HttpTestingController), toasts };
+  return { service: TestBed.inject(SignUpService), http: TestBed.inject(HttpTestingController) };
 }
 
 /** The next request to a path, once it has been sent. */
 const next = (http: HttpTestingController, method: string, path: string) =>
   vi.waitFor(() => http.expectOne((request) => request.method === method && request.url.includes(path)));
 
-const FAILED = { status: 500, statusText: 'No' };
-
-it('has the id of a known student stored before the sign-up goes on', async () => {
+it('finds the record of a known student', async () => {
   const { service, http } = setUp();
   const found = service.getCustomerBFF('a+1@example.com', '', 'sub', consent);
   const check = await next(http, 'GET', '/find-user-by-email-id?email=a%2B1%40example.com');
   check.flush({ email_exists: true });
   (await next(http, 'GET', '/get-user-id-by-email')).flush({ studentUUID: 'S1' });
   await expect(found).resolves.toBe('S1');
-  expect(local.get('student_uuid')).toBe('S1');
-  expect(local.get('student_uuid_owner')).toBe('a+1@example.com');
 });
 
 it('creates the record of a new student with what was agreed to', async () => {
@@ -50,20 +38,6 @@ it('creates the record of a new student with what was agreed to', async () => {
   });
   creation.flush({ studentUuid: 'S2' });
   await expect(found).resolves.toBe('S2');
-});
-
-it.each([
-  ['the record cannot be created', false, 'POST', '/students'],
-  ['the known student’s id cannot be read', true, 'GET', '/get-user-id-by-email'],
-])('tells the student and the caller when %s', async (_, email_exists, method, path) => {
-  vi.spyOn(console, 'warn').mockReturnValue();
-  const { service, http, toasts } = setUp();
-  const found = service.getCustomerBFF('a@example.com', '', 'sub', consent);
-  (await next(http, 'GET', '/find-user-by-email-id')).flush({ email_exists });
-  (await next(http, method, path)).flush(null, FAILED);
-  await expect(found).resolves.toBeNull();
-  expect(toasts.show).toHaveBeenCalledOnce();
-  expect(local.get('student_uuid')).toBeNull();
 });
 
 it('saves the study country into the parts that the answers have', () => {

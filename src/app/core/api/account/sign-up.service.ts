@@ -17,14 +17,10 @@ import type { OipSubmitRequest, OipSubmitResponse } from '@wire/offers';
 import type { UserPreferencesAnswer } from '@wire/preferences';
 import type { OipQualificationRecord } from '@wire/qualifications';
 import type { Observable } from 'rxjs';
-import { AnalyticsService } from '../../tracking/analytics/analytics.service';
 import { HttpBaseService } from '../../base/http/http-base.service';
 import { GetUDIDService, type IdentityBlock } from '../../student/identity/get-udid.service';
-import { keepStudentId } from '../../student/identity/student-id';
 import { RecordRequests } from '../../student/qualifications/record-requests';
-import { Labels } from '../../base/labels/labels';
 import { Popups } from '../../base/overlay/popups';
-import { LONG_TOAST_MS, Toasts } from '../../base/overlay/toasts';
 import { KeyValueStorage } from '../../base/storage/key-value-storage';
 import type { KeyValues } from '../../base/storage/keys';
 import { session } from '../../base/storage/text-store';
@@ -38,9 +34,6 @@ import { reportFailure } from '../../base/diagnostics/report-failure';
 @Injectable({ providedIn: 'root' })
 export class SignUpService extends HttpBaseService {
   private readonly getUDIDService = inject(GetUDIDService);
-  private readonly analytics = inject(AnalyticsService);
-  private readonly toasts = inject(Toasts);
-  private readonly labels = inject(Labels);
   private readonly popups = inject(Popups);
   private readonly storage = inject(KeyValueStorage);
   private readonly recordRequests = inject(RecordRequests);
@@ -108,30 +101,21 @@ export class SignUpService extends HttpBaseService {
     return this.post(this.apiEndpoint.updateXtrempushEmailEndPoint(), ids, this.options);
   }
 
-  /**
-   * Finds or creates the record of a student who has just signed up, and resolves with its id once that is stored.
-   * Null: there is no record, and a toast was shown. Rejects when the e-mail look-up fails.
-   */
+  /** Finds or creates the record of a student who has just signed up. */
   async getCustomerBFF(
     email: string,
     mobile: string,
     cognitoId: string,
     consent: SignUpConsent,
-  ): Promise<string | null> {
+  ): Promise<string> {
     const { email_exists } = await answerOf(this.checkExistingBFF(email));
-    try {
-      const id = email_exists
-        ? await this.knownStudentId(email)
-        : await this.newStudentId(email, mobile, cognitoId, consent);
-      if (isBlankOrNull(id)) throw new ExpectedFailure('The answer has no student id');
-      keepStudentId(id, email);
-      this.analytics.uxCamUserProperty('student_uuid', id);
-      return id;
-    } catch (error) {
-      reportFailure('Creating the student record', error);
-      void this.toasts.show(this.labels.text('commonPage.wentWrong'), 'bottom', '', LONG_TOAST_MS);
-      return null;
-    }
+    const { device_uuid } = this.getUDIDService.getUuids();
+    const registration = { email, device_uuid, mobile, identities: [cognitoId], consent };
+    const id = email_exists
+      ? (await answerOf(this.getStudentUdid(email, cognitoId, device_uuid, ''))).studentUUID
+      : (await answerOf(this.studentLogBff(studentRegistration(registration)))).studentUuid;
+    if (isBlankOrNull(id)) throw new ExpectedFailure('The response has no student id');
+    return id;
   }
 
   /** Asks for the consents that a social sign-up needs. Undefined when the student leaves without agreeing. */
@@ -187,29 +171,5 @@ export class SignUpService extends HttpBaseService {
       next: () => session.set('isLoggedIn', 'true'),
       error: (error: unknown) => reportFailure('Recording the visit', error),
     });
-  }
-
-  private async knownStudentId(email: string): Promise<string> {
-    const { cognito_uuid, device_uuid } = this.getUDIDService.getUuids();
-    return (await answerOf(this.getStudentUdid(email, cognito_uuid, device_uuid, ''))).studentUUID;
-  }
-
-  private async newStudentId(
-    email: string,
-    mobile: string,
-    cognitoId: string,
-    consent: SignUpConsent,
-  ): Promise<string> {
-    const { device_uuid } = this.getUDIDService.getUuids();
-    const registration = studentRegistration({
-      email,
-      device_uuid,
-      mobile,
-      identities: [cognitoId],
-      consent,
-    });
-    const { studentUuid } = await answerOf(this.studentLogBff(registration));
-    this.analytics.xtrempushSetUser(studentUuid);
-    return studentUuid;
   }
 }

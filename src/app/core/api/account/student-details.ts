@@ -1,5 +1,6 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { FreshReads } from '../../base/async/fresh-reads';
+import { NewestOnly } from '../../base/async/newest-only';
 import { reportFailure } from '../../base/diagnostics/report-failure';
 import { answerOf } from '../../base/http/answer-of';
 import { local } from '../../base/storage/text-store';
@@ -29,9 +30,7 @@ export class StudentDetails {
   /** Every change of the student's record goes through it, and every read that must not show an older state. */
   readonly requests = new FreshReads();
   private readonly details = signal(EMPTY);
-  /** Reads of the record are numbered: one can answer after a later one. */
-  private lastRead = 0;
-  private shownRead = 0;
+  private readonly recordLoads = new NewestOnly();
 
   readonly names = computed(() => {
     const { firstName, lastName } = this.details();
@@ -68,14 +67,12 @@ export class StudentDetails {
 
   private async readRecord(): Promise<void> {
     const { email, cognito_uuid, device_uuid } = this.getUDIDService.getUuids();
-    const read = ++this.lastRead;
+    const counts = this.recordLoads.startInTurn();
     const answer = await this.requests.read(() =>
       answerOf(this.signUpService.getStudentUdid(email, cognito_uuid, device_uuid, '')),
     );
-    if (isBlankOrNull(answer?.result)) return;
-    // Enquiries and applications change the name too.
-    if (read < this.shownRead) return;
-    this.shownRead = read;
+    // Enquiries and applications change the name too, so an older response may arrive after a newer one.
+    if (isBlankOrNull(answer?.result) || !counts()) return;
     const { firstName, lastName, primaryMobileNumber } = answer.result.studentBaseInfo;
     local.set('UserFirstName', firstName);
     local.set('uvoUserFirstName', firstName);

@@ -3,7 +3,6 @@ import type { UserPreferences } from '@wire/preferences';
 import type { Observable } from 'rxjs';
 import { oneAtATime } from '../../base/async/one-at-a-time';
 import { reportFailure } from '../../base/diagnostics/report-failure';
-import { UnsentInput } from '../../base/forms/unsent-input';
 import { answerOf } from '../../base/http/answer-of';
 import { KeyValueStorage } from '../../base/storage/key-value-storage';
 import type { KeyValues } from '../../base/storage/keys';
@@ -29,15 +28,12 @@ export class OnboardingAnswers {
   private readonly getUDIDService = inject(GetUDIDService);
   private readonly analytics = inject(AnalyticsService);
   private readonly storage = inject(KeyValueStorage);
-  private readonly unsentInput = inject(UnsentInput);
 
   /**
    * Puts the answers aside for the student who has just signed up or in: the next sign-in replaces the stored
    * preferences by the backend's.
    */
   async keep(): Promise<void> {
-    // The questionnaire starts anew for the next student.
-    this.unsentInput.of('onboarding').clear();
     // Empty lists that stand for unread ones would replace the student's own.
     if (await this.storage.get('preferencesUnread')) return;
     const student = local.get('student_uuid');

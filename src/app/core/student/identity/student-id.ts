@@ -6,12 +6,9 @@ export function keepStudentId(id: string, email: string): void {
   local.set('student_uuid_owner', email.toLowerCase());
 }
 
-/**
- * Before another e-mail is looked up, signs in or signs up: the ids of the student before must not travel with it. A
- * sign-in without a student record leaves the account's id behind; with another student's record it would count as
- * signed in.
- */
-export function dropForeignStudentId(email: string): void {
+/** Stores the e-mail that is being looked up, signed in or signed up. The ids of another one must not travel with it. */
+export function keepEmail(email: string): void {
+  local.set('displayUid', email);
   if (local.get('student_uuid_owner') === email.toLowerCase()) return;
   local.remove('cognito_uuid');
   local.remove('student_uuid');

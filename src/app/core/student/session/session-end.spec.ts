@@ -48,7 +48,7 @@ it.each<[string, LogoutMode | undefined, () => Promise<void>]>([
   vi.spyOn(console, 'warn').mockReturnValue();
   const { overlay, identity, appLife, storage } = await setUp(signOut);
   await TestBed.inject(SessionEnd).end(mode);
-  expect(identity.signOut).toHaveBeenCalledWith({ global: true });
+  expect(identity.signOut).toHaveBeenCalledWith();
   expect(overlay.show).toHaveBeenCalledTimes(mode === 'false' ? 0 : 1);
   expect(appLife.restart).toHaveBeenCalledOnce();
   expect(Object.keys(localStorage).sort()).toEqual(kept(localKeys, 'device').sort());

@@ -69,7 +69,7 @@ export class SessionEnd {
   private async endPoolSession(mode?: LogoutMode): Promise<void> {
     if (mode === 'rsError') return this.identity.forgetSession();
     try {
-      await this.identity.signOut({ global: true });
+      await this.identity.signOut();
     } catch (error) {
       reportFailure('Signing out of the user pool', error);
     }

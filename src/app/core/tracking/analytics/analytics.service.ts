@@ -17,6 +17,7 @@ import type { NbaActivity } from '@wire/next-action';
 import type { FunctionalUserAttributesRequest } from '@wire/user-flags';
 import { BehaviorSubject, type Observable } from 'rxjs';
 import { eventTime } from '../../base/dates/date-texts';
+import { NewestOnly } from '../../base/async/newest-only';
 import { HttpBaseService } from '../../base/http/http-base.service';
 import { GetUDIDService } from '../../student/identity/get-udid.service';
 import { studyLevelCode } from '../../student/preferences/study-preferences';
@@ -61,7 +62,7 @@ export class AnalyticsService extends HttpBaseService {
   private readonly injector = inject(Injector);
 
   private pushToken: Promise<string | undefined> | null = null;
-  private fetchingFlags: { student: string | null; done: Promise<void> } | null = null;
+  private readonly flagLoads = new NewestOnly();
 
   /** true asks the root component to open the side menu. */
   readonly hamMenuSubject = new BehaviorSubject(false);
@@ -216,21 +217,11 @@ export class AnalyticsService extends HttpBaseService {
   }
 
   /**
-   * Fetches the student's feature flags. Completes normally on failure too. Sign-in and the tab bar call it almost
-   * together, so they share one request as long as the student is the same.
+   * Fetches the student's feature flags. Completes normally on failure too. Each call sends its own request: a pending
+   * one may not know of the change that the caller has just saved.
    */
-  getFunctionalUserAttributes(): Promise<void> {
-    const student = local.get('student_uuid');
-    if (this.fetchingFlags?.student !== student) {
-      const done = this.fetchFlags().finally(() => {
-        if (this.fetchingFlags?.done === done) this.fetchingFlags = null;
-      });
-      this.fetchingFlags = { student, done };
-    }
-    return this.fetchingFlags.done;
-  }
-
-  private async fetchFlags(): Promise<void> {
+  async getFunctionalUserAttributes(): Promise<void> {
+    const counts = this.flagLoads.startInTurn();
     const countryCode = await this.storage.get('countryCode');
     const preferences = await this.storage.get('UserPreferences');
     this.flags.noteDay(new Date());
@@ -245,8 +236,6 @@ export class AnalyticsService extends HttpBaseService {
     if ([request.cognito_uuid, request.device_uuid, request.email, request.student_uuid].some(isBlankOrNull))
       return;
     const answer = await this.appLead.getFunctionalUserAttributes(request);
-    // A slow response may arrive after a sign-out, or when the next student is signed in.
-    if (answer === undefined || local.get('student_uuid') !== request.student_uuid) return;
-    await this.flags.store(answer);
+    if (answer !== undefined && counts()) await this.flags.store(answer);
   }
 }
