@@ -229,7 +229,7 @@ test.describe('the questionnaire', () => {
     const welcome = async (page: Page) => {
       await page.evaluate("window.device.open('/')");
       await expect(page.getByLabel('Enter your email')).toBeVisible();
-      await expect(next(page)).toHaveCount(1);
+      await expect(page.locator('app-on-boarding')).toBeHidden();
     };
 
     test('leaves nothing to a student with another e-mail', async ({ page, backend }) => {

@@ -68,6 +68,12 @@ it('creates a missing student record before it requests the preferences', async 
   expect(outcome).toBe('done');
 });
 
+it('forgets the country that somebody else has named in the onboarding questions', async () => {
+  local.set('preOipCountryCode', 'IN');
+  await attempt();
+  expect(local.get('preOipCountryCode')).toBeNull();
+});
+
 it('counts a list that the backend leaves out as one without a choice', async () => {
   const { subject } = preferences;
   const { storage } = await attempt({ stored: { message: 'success', user_preferences: { subject } } });

@@ -5,8 +5,9 @@ import type { FunctionalUserAttributes } from '@wire/user-flags';
 import type { CourseHandOver } from './course-hand-over';
 
 /**
- * What becomes of a stored value at sign-out, and when another e-mail is entered on the welcome screen. Everything is removed but the device's own: its id, location, layout,
- * labels, versions and review counters. Whatever depends on who is signed in, or on what they did, is 'removed'.
+ * What becomes of a stored value at sign-out, and when another e-mail is entered on the welcome screen. Everything is
+ * removed but the device's own: its id, location, layout, labels, versions and review counters. Whatever depends on who
+ * is signed in, or on what they did, is 'removed'.
  */
 export type AtLogout = 'removed' | 'device';
 
