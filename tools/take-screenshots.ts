@@ -1,6 +1,7 @@
 import { chromium } from '@playwright/test';
 import { resolve } from 'node:path';
 import { signInAs } from '../e2e/fixture';
+import { PageHealth } from '../e2e/page-health';
 import { createBackend } from '../local-backend/server';
 
 // `npm run screenshots`: the README's picture, taken from the running app as the first sample student.
@@ -19,12 +20,25 @@ const backend = await createBackend({ app: resolve('dist/local') });
 const baseURL = await backend.listen({ port: 0, host: 'localhost' });
 const browser = await chromium.launch({ executablePath: process.env['CHROME_BIN'] });
 const page = await browser.newPage({ baseURL, viewport: PHONE, reducedMotion: 'reduce' });
+const health = new PageHealth(page, /./);
 await signInAs(page, 'amara@example.com', 'Horizon-26');
 await page.waitForURL('**/home/discover');
+
+/** Runs in the browser. Whether no placeholder is in view, and no picture that has yet to load. */
+function isComplete(): boolean {
+  const inView = (element: Element) => {
+    const { top, bottom } = element.getBoundingClientRect();
+    return element.checkVisibility() && bottom > 0 && top < innerHeight;
+  };
+  const waits = document.querySelectorAll('.uvo-bone, ion-spinner, ion-loading, #opening');
+  return ![...waits, ...[...document.images].filter(({ complete }) => !complete)].some(inView);
+}
 
 const images: string[] = [];
 async function capture(): Promise<void> {
   await page.waitForTimeout(SETTLE_MS);
+  await health.settled();
+  await page.waitForFunction(isComplete);
   const png = (await page.screenshot()).toString('base64');
   images.push(
     `<img src="data:image/png;base64,${png}" style="border-radius: 24px; outline: 1px solid #d5dce6">`,
