@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { jsPDF } from 'jspdf';
 import type { StoredFile } from '../local-backend/documents/storage';
 import type { DocumentTypeEntry } from '../src/wire/documents';
 import { expect } from './fixture';
@@ -60,9 +61,15 @@ export async function picture(
   return { name, mimeType, buffer: Buffer.from(dataUrl.split(',')[1] ?? '', 'base64') };
 }
 
-export function pdf(name: string, { trailer = '', bytes = 200 } = {}): TestFile {
-  const content = `%PDF-1.4\n% ${name}\ntrailer\n<< /Root 1 0 R ${trailer} >>\n%%EOF`.padEnd(bytes);
+export function pdf(name: string, { bytes = 200 } = {}): TestFile {
+  const content = `%PDF-1.4\n% ${name}\ntrailer\n<< /Root 1 0 R >>\n%%EOF`.padEnd(bytes);
   return { name, mimeType: 'application/pdf', buffer: Buffer.from(content) };
+}
+
+/** Without a password it opens for everybody, but may not be printed. */
+export function encryptedPdf(name: string, userPassword = ''): TestFile {
+  const file = new jsPDF({ encryption: { userPassword, ownerPassword: 'registry', userPermissions: [] } });
+  return { name, mimeType: 'application/pdf', buffer: Buffer.from(file.output('arraybuffer')) };
 }
 
 /** What the storage holds of the signed-in student, in upload order, as Base64. */

@@ -1,5 +1,14 @@
 import type { Page, Route } from '@playwright/test';
-import { openDocument, pdf, pick, picture, storedFiles, type TestFile, TRANSCRIPT } from './document-steps';
+import {
+  encryptedPdf,
+  openDocument,
+  pdf,
+  pick,
+  picture,
+  storedFiles,
+  type TestFile,
+  TRANSCRIPT,
+} from './document-steps';
 import { choose } from './apply-steps';
 import { expect, test } from './fixture';
 import { hold } from './hold';
@@ -156,7 +165,7 @@ test('refuses a whole pick with the message for its fault', async ({ page, signI
   const invalid = 'Invalid file format selected';
   const cases: [TestFile[], string][] = [
     [[pdf('big.pdf', { bytes: 5_242_881 })], 'Your file size exceeds the 5MB limit'],
-    [[pdf('a.pdf'), pdf('bank.pdf', { trailer: '/Encrypt 7 0 R' })], 'pdf file is not locked'],
+    [[encryptedPdf('a.pdf'), encryptedPdf('bank.pdf', 'secret')], 'pdf file is not locked'],
     [[{ ...photo, buffer: Buffer.from('no picture') }], invalid],
     [[photo, pdf('a.pdf')], 'Please ensure a consistent file type'],
     [[{ ...pdf('empty.pdf'), buffer: Buffer.alloc(0) }], invalid],
@@ -174,6 +183,34 @@ test('refuses a whole pick with the message for its fault', async ({ page, signI
   await button(page, 'Ok').click();
   await expect(page).toHaveURL(/document-info-status$/);
   expect(await storedFiles(page)).toEqual([]);
+});
+
+test('keeps photos of one name apart, and a PDF that only restricts printing', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  await signIn();
+  await openDocument(page);
+  const photo = await picture(page, 'image.jpg', '#fff');
+  const spares = ['b.jpg', 'c.jpg'].map((name) => ({ ...photo, name }));
+  await pick(page, 'Get started', 'Photo gallery', [photo, ...spares]);
+  await pick(page, 'Add files', 'Camera', [photo]);
+  await expect(tiles(page)).toHaveCount(4);
+  await button(page, 'Delete c.jpg').click();
+  await button(page, 'Delete b.jpg').click();
+  await expect(tiles(page)).toHaveCount(2);
+  await confirm(page);
+  await button(page, 'Done').click();
+
+  await openDocument(page);
+  await pick(page, 'Get started', 'Upload document', [encryptedPdf('transcript.pdf')]);
+  await confirm(page);
+  await expect(page.getByText('Document uploaded!')).toBeVisible();
+  const [photos] = await backend.requests('document/document-upload');
+  const names = JSON.stringify(photos?.body).match(/"userFileName":"[^"]+"/g);
+  expect(new Set(names).size).toBe(2);
+  expect(await storedFiles(page)).toHaveLength(3);
 });
 
 test.describe('A failing upload', () => {
@@ -407,6 +444,20 @@ for (const [way, leave] of [
     await expect(page.getByLabel('Given name')).toHaveValue('Amara');
   });
 
+test('returns to the document when the app restarts before the details of a passport are sent', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  await signIn(await backend.addStudent({ lastName: 'Okafor' }));
+  await startPassport(page);
+  await button(page, 'Confirm details').click();
+  await expect(page.getByLabel('Add a note')).toBeVisible();
+  await page.reload();
+  await expect(page).toHaveURL(/document-info-status$/);
+  await expect(button(page, 'Confirm details')).toBeVisible();
+});
+
 test('keeps picked files and the note when a tab or a message takes the student away', async ({
   page,
   signIn,
@@ -507,6 +558,33 @@ test.describe('An upload that ends while another page is open', () => {
       await button(page, 'Get started').click();
     }
   });
+
+  for (const [name, start] of [
+    ['Academic Transcript', 'Confirm'],
+    ['Passport', 'Start'],
+  ] as const)
+    test(`shows the progress of the ${name} again, and then updates the list`, async ({ page, signIn }) => {
+      await signIn();
+      const openFromList = async () => {
+        await openInApp(page, LIST);
+        await button(page, `${name} Required`).click();
+      };
+      await openFromList();
+      await pick(page, 'Get started', 'Upload document', [pdf('a.pdf')]);
+      const upload = await hold(page, /storage\/documents/);
+      await button(page, 'Next').click();
+      await button(page, start).click();
+      await upload.sent;
+      await openInApp(page, '/home/discover');
+      await openFromList();
+      await button(page, 'Get started').click();
+      await expect(page.getByRole('progressbar')).toBeVisible();
+      await openInApp(page, LIST);
+      await expect(button(page, `${name} Required`)).toBeVisible();
+      await upload.release();
+      await expect(button(page, `${name} In review`)).toBeVisible();
+      expect(await storedFiles(page)).toHaveLength(1);
+    });
 
   test('leaves the files of the next document alone', async ({ page, signIn }) => {
     await onAndroid(page);

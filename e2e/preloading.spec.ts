@@ -5,7 +5,12 @@ import { preloadPages } from './page-walk';
 const BUILD = new URL('../dist/local/', import.meta.url);
 
 /** A string that only the library's own code contains. */
-const HEAVY_LIBRARIES = { PDF: 'jsPDF', cropper: 'ngx-ic-', 'date picker': 'calendar-month-year' };
+const HEAVY_LIBRARIES = {
+  PDF: 'jsPDF',
+  'PDF reader': 'InvalidPDFException',
+  cropper: 'ngx-ic-',
+  'date picker': 'calendar-month-year',
+};
 /** Of a page that is three levels down in the route table, beside the one with the cropper. */
 const DEEP_PAGE = 'app-passport-form';
 

@@ -11,24 +11,20 @@ import { DocumentNavigation, documentPaths } from './state/document-navigation';
 import { OpenDocument } from './state/open-document';
 import { PickedDocuments } from './state/picked-documents';
 import { ConfrimDoucmentUploadComponent } from './upload/confrim-doucment-upload.component';
+import { DocumentUploadService } from './upload/document-upload.service';
 
 const toInfoPage = () => inject(Router).parseUrl(paths.documentInfo);
 
 const hasOpenDocument: CanActivateFn = () => Boolean(inject(OpenDocument).entry()) || toInfoPage();
 
-/**
- * Sent files count too: the student can return to the page, for example from the offline page. The details of a
- * passport are confirmed without its files.
- */
-const hasUpload: CanActivateFn = () => {
-  const { lacksDetails, passportForm } = inject(OpenDocument);
-  return (
-    inject(PickedDocuments).documentsEdit().length > 0 ||
-    lacksDetails() ||
-    Boolean(passportForm()) ||
-    toInfoPage()
-  );
-};
+/** Sent files count too: the student can return to the page, for example from the offline page. */
+const hasFiles = () =>
+  inject(PickedDocuments).documentsEdit().length > 0 || Boolean(inject(DocumentUploadService).current());
+
+/** The details of a passport are read, and then confirmed, without its files. */
+const hasPassport: CanActivateFn = () => hasFiles() || inject(OpenDocument).lacksDetails() || toInfoPage();
+const hasUpload: CanActivateFn = () =>
+  hasFiles() || Boolean(inject(OpenDocument).passportForm()) || toInfoPage();
 
 /** Android's Back button asks for the list of documents with this query. */
 const unlessListIsMeant: CanActivateFn = ({ queryParamMap }) => {
@@ -49,7 +45,7 @@ export const DocumentUploadPageModule: Routes = [
   {
     path: 'passport-form',
     loadComponent: async () => (await import('./passport/passport-form.component')).PassportFormComponent,
-    canActivate: [hasUpload],
+    canActivate: [hasPassport],
     data: exampleUrl(documentPaths.passportForm, leadsToInfoPage),
   },
   {

@@ -1,4 +1,4 @@
-import { calendarDay, fromDayFirst, today } from '@app/core/base/dates/calendar-day';
+import { readDay } from '@app/core/base/dates/calendar-day';
 import type { SamQuestion, SamQuestionOption, SamSectionsForm } from '@wire/application';
 import { kindOf, storedAnswer } from '../questions';
 import { chosenOption, valueOf } from './options';
@@ -31,11 +31,6 @@ export function sectionOf(form: SamSectionsForm['enquiryForm'] | undefined): Sec
     return { ...heading, questions: section.groups.flatMap(({ questions }) => questions), references: [] };
   const references = (form.includes?.referenceQuestions ?? []).map(({ question }) => question);
   return { ...heading, questions: group.questions, references };
-}
-
-function readDay(text: string): string {
-  const day = calendarDay(text) || fromDayFirst(text);
-  return day || (Number.isNaN(Date.parse(text)) ? '' : today(new Date(text)));
 }
 
 export function initialValue(question: SamQuestion): string {

@@ -19,6 +19,7 @@ import { DocumentAnalytics, NO_FILES } from '../state/document-analytics';
 import { DocumentNavigation, documentPaths } from '../state/document-navigation';
 import { OpenDocument } from '../state/open-document';
 import { PickedDocuments } from '../state/picked-documents';
+import { DocumentUploadService } from '../upload/document-upload.service';
 import { statusTag } from './status-tag';
 
 /** One document: its status, the counsellor's feedback, the last upload, and the start of a new one. */
@@ -44,6 +45,7 @@ export class DocumentInfoComponent {
   protected readonly picked = inject(PickedDocuments);
   protected readonly openDocument = inject(OpenDocument);
   private readonly picker = inject(DocumentPicker);
+  private readonly uploadService = inject(DocumentUploadService);
   private readonly analytics = inject(DocumentAnalytics);
   private readonly router = inject(Router);
 
@@ -70,8 +72,7 @@ export class DocumentInfoComponent {
    * who left those pages by a tab or a message finds them again.
    */
   ionViewDidEnter(): void {
-    const isOther = this.picked.documentName !== this.documentDetails()?.documentName;
-    if (isOther || this.navigation.cameBack()) void this.picked.clear();
+    if (this.navigation.cameBack() && !this.uploadService.current()) void this.picked.clear();
   }
 
   ionViewDidLeave(): void {
@@ -87,6 +88,8 @@ export class DocumentInfoComponent {
       ...NO_FILES,
       sectionName: 'profile your documents',
     });
+    const running = this.uploadService.current();
+    if (running) return void this.router.navigateByUrl(running.url);
     if (this.picked.unsent.length) return void this.router.navigateByUrl(paths.documentPreview);
     void this.picked.clear();
     this.analytics.clicked('Add', `${this.documentDetails()?.documentName ?? ''}_add`);

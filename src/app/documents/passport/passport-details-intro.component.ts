@@ -50,6 +50,6 @@ export class PassportDetailsIntroComponent {
   });
 
   ionViewWillEnter(): void {
-    this.uploadService.cancelUploadOfPick();
+    this.uploadService.cancelUpload();
   }
 }

@@ -84,7 +84,7 @@ export class PassportFormComponent implements OnInit {
   protected readonly stage = signal<keyof typeof TITLES>('uploading');
   protected readonly titleText = computed(() => TITLES[this.stage()]);
   protected readonly isWaiting = computed(() => ['uploading', 'scanning', 'fetching'].includes(this.stage()));
-  protected readonly progressBarValue = signal(0);
+  protected readonly running = this.uploadService.current;
   protected readonly countriesList = signal<Country[]>([]);
   protected readonly extracted = signal<ExtractedPassport | undefined>(undefined);
   /** The student has yet to be told that the passport could not be read. */
@@ -103,17 +103,13 @@ export class PassportFormComponent implements OnInit {
 
   protected readonly upload = oneAtATime(async () => {
     this.stage.set('uploading');
-    const name = this.openDocument.entry()?.documentName;
-    const hasFiles = this.picked.unsent.length > 0;
-    const isUploaded =
-      !hasFiles ||
-      (await this.uploadService.initiateUploadDocuments('', (fraction) =>
-        this.progressBarValue.set(fraction),
-      ));
+    const passport = this.openDocument.listed();
+    const hasFiles = this.picked.unsent.length > 0 || Boolean(this.running());
+    const isUploaded = !hasFiles || (await this.uploadService.initiateUploadDocuments(''));
     // What the student typed for an earlier scan must not replace what is read from this one.
     if (hasFiles && isUploaded) this.openDocument.changedDetails.clear();
     this.stage.set(isUploaded ? 'scanning' : 'failed');
-    if (isUploaded) this.openDocument.setUnconfirmed(name);
+    if (isUploaded) this.openDocument.setUnconfirmed(passport);
     if (!isUploaded || this.destroyRef.destroyed) return;
     timer(SCAN_MS)
       .pipe(
@@ -150,7 +146,7 @@ export class PassportFormComponent implements OnInit {
 
   private show(extraction: Extraction): void {
     this.stage.set(extraction.kind);
-    if (extraction.kind !== 'form') return this.openDocument.setUnconfirmed(undefined);
+    if (extraction.kind !== 'form') return this.openDocument.setUnconfirmed(null);
     void this.getCountryList();
     this.extracted.set(extraction.passport);
     this.owesAlert = !extraction.passport;

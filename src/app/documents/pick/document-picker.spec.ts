@@ -24,7 +24,7 @@ it.each([
       { provide: Popups, useValue: { showModal } },
       { provide: Labels, useValue: { text: String } },
       { provide: UiUtilService, useValue: { showToastbyKey: (key: string) => toasts.push(key) } },
-      { provide: UtilityService, useValue: {} },
+      { provide: UtilityService, useValue: { deleteDirectory: () => undefined } },
       { provide: AnalyticsService, useValue: { eventLogInMP } },
     ],
   });

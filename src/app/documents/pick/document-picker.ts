@@ -69,7 +69,7 @@ export class DocumentPicker {
   private async pick(source: PickSource): Promise<void> {
     const isNewest = this.picks.start();
     const hasLeft = watchPage(this.router);
-    const entry = this.openDocument.entry();
+    const document = this.openDocument.listed();
     const files = await this.askDevice(source);
     if (!files.length) return;
     const held = { count: this.picked.documentsEdit().length, kind: this.picked.kind() };
@@ -80,9 +80,11 @@ export class DocumentPicker {
     void this.uiUtil.showLoader();
     try {
       // One after the other: ten decoded photos at once would take half a gigabyte.
-      for (const file of files) prepared.push(await prepareFile(file, source, isPassport(entry)));
-      if (!isNewest() || entry !== this.openDocument.entry()) return releaseThumbnails(prepared);
-      this.picked.documentName = entry?.documentName;
+      for (const file of files) {
+        const taken = [...this.picked.documentsEdit(), ...prepared].map(({ fileName }) => fileName);
+        prepared.push(await prepareFile(file, source, isPassport(document), taken));
+      }
+      if (!isNewest() || !this.openDocument.is(document)) return releaseThumbnails(prepared);
       this.picked.update((list) => append(list, prepared));
       // "Get started" opens the preview later for a student who has left.
       void hasLeft().then((left) => left || this.router.navigateByUrl(paths.documentPreview));

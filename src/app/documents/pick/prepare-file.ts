@@ -29,16 +29,19 @@ export async function prepareFile(
   file: File,
   source: PickSource,
   isPassport: boolean,
+  takenNames: string[],
 ): Promise<PickedDocument> {
   const bytes = await bytesToUpload(file, source, isPassport);
   if (bytes.size > MAX_FILE_BYTES) throw new PickRefused('tooLarge');
   const mediaType = mediaTypeOf(file.name);
   const name = file.name.replaceAll('%20', '');
   const fromChooser = source === 'chooser';
+  // Two photos of a camera can have one name, and the storage would keep only the second.
+  const isTaken = takenNames.some((taken) => taken.toLowerCase() === name.toLowerCase());
   return {
     ...(await contentOf(bytes, mediaType)),
     mediaType,
-    fileName: fromChooser ? nameOfCopy(name) : name,
+    fileName: fromChooser || isTaken ? nameOfCopy(name) : name,
     displayFilename: name,
     size: fileSize(fromChooser ? file.size : bytes.size),
     serialNo: null,

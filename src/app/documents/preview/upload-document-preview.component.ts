@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, type OnDestroy, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { oneAtATime } from '@app/core/base/async/one-at-a-time';
-import { wait } from '@app/core/base/async/wait';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { paths } from '@app/core/base/routing/paths';
@@ -47,6 +46,7 @@ export class UploadDocumentPreviewComponent implements OnDestroy {
 
   protected readonly documentArray = this.picked.documentsEdit;
   protected readonly activeImageIndex = signal(0);
+  private lastDelete = { position: -1, at: 0 };
   protected readonly icons = { add, close, createOutline, documentTextOutline, eyeOutline };
 
   constructor() {
@@ -55,7 +55,7 @@ export class UploadDocumentPreviewComponent implements OnDestroy {
   }
 
   ionViewWillEnter(): void {
-    this.uploadService.cancelUploadOfPick();
+    this.uploadService.cancelUpload();
   }
 
   ngOnDestroy(): void {
@@ -67,12 +67,14 @@ export class UploadDocumentPreviewComponent implements OnDestroy {
     this.activeImageIndex.set(position);
   }
 
-  protected readonly deleteDoc = oneAtATime(async (position: number) => {
+  protected deleteDoc(position: number): void {
+    const { lastDelete } = this;
+    this.lastDelete = { position, at: Date.now() };
+    // The next file is now in the same place, and the second tap of a double tap would delete that too.
+    if (position === lastDelete.position && Date.now() - lastDelete.at < DOUBLE_TAP_MS) return;
     this.picked.update((files) => removeAt(files, position));
     if (position > 0 && position === this.activeImageIndex()) this.activeImageIndex.set(position - 1);
-    // The next file is now in the same place, and the second tap of a double tap would delete that too.
-    await wait(DOUBLE_TAP_MS);
-  });
+  }
 
   protected readonly uploadPopupOpen = oneAtATime(async () => {
     this.picked.documentFileSizeError.set(false);

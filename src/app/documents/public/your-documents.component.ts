@@ -18,6 +18,7 @@ import { defer, filter, map, mergeWith, type Observable, startWith, Subject, swi
 import { statusTag } from '../info/status-tag';
 import { DocumentAnalytics, NO_FILES, SCREEN_NAME } from '../state/document-analytics';
 import { OpenDocument } from '../state/open-document';
+import { DocumentUploadService } from '../upload/document-upload.service';
 
 /** The backend needs this long to show a fresh upload in the list. */
 const AFTER_UPLOAD_MS = 5000;
@@ -100,10 +101,9 @@ export class YourDocumentsComponent {
     // creates a new list instead, and the old one must leave `confirmPage` to it.
     this.router.events
       .pipe(
-        filter((event) => event instanceof NavigationEnd),
-        filter(
-          ({ urlAfterRedirects }) => !this.componentData() && pathOf(urlAfterRedirects) === this.hostPath,
-        ),
+        filter((event) => event instanceof NavigationEnd && !this.componentData()),
+        mergeWith(inject(DocumentUploadService).completed$),
+        filter(() => pathOf(this.router.url) === this.hostPath),
         mergeWith(this.retries$),
         startWith(null),
         switchMap(() => this.whenListIsCurrent()),

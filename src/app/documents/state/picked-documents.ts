@@ -6,7 +6,7 @@ export function releaseThumbnails(files: PickedDocument[]): void {
   for (const { convertedSrc } of files) if (convertedSrc) URL.revokeObjectURL(convertedSrc);
 }
 
-/** The files of the upload in progress. They are kept in memory only, so no passport stays behind on the device. */
+/** The files picked for the open document. They are kept in memory only, so no passport stays behind on the device. */
 @Injectable({ providedIn: 'root' })
 export class PickedDocuments {
   private readonly utilityService = inject(UtilityService);
@@ -14,8 +14,6 @@ export class PickedDocuments {
   private sent?: PickedDocument[];
 
   readonly documentsEdit = this.files.asReadonly();
-  /** The document that they are for. */
-  documentName?: string | null;
   /** The note that goes with them, as far as it is written. */
   note = '';
   /** One upload holds either images or PDFs. Undefined while there is no file. */

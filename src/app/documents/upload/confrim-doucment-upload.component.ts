@@ -74,13 +74,13 @@ export class ConfrimDoucmentUploadComponent {
   protected readonly note = toSignal(this.yourComments.valueChanges, {
     initialValue: this.yourComments.value,
   });
-  protected readonly isLoading = signal(false);
-  protected readonly progressBarValue = signal(0);
+  protected readonly running = this.uploadService.current;
   protected readonly result = signal<ResultKind | null>(null);
 
   constructor() {
-    // Android's Back button takes the flag for the success screen, but a passport is uploaded before this page opens.
+    // Android's Back button takes it for the success screen. A student may have left that of another document by a tab.
     local.remove('uploadSuccess');
+    if (this.running()) void this.confirmUpload();
     this.yourComments.valueChanges.pipe(takeUntilDestroyed()).subscribe((note) => (this.picked.note = note));
   }
 
@@ -96,11 +96,13 @@ export class ConfrimDoucmentUploadComponent {
   });
 
   private async upload(): Promise<void> {
-    this.isLoading.set(true);
-    const onProgress = (fraction: number) => this.progressBarValue.set(fraction);
-    if (await this.uploadService.initiateUploadDocuments(this.note(), onProgress))
-      this.result.set('uploaded');
-    this.isLoading.set(false);
+    if (await this.uploadService.initiateUploadDocuments(this.note())) this.show('uploaded');
+  }
+
+  private show(result: ResultKind): void {
+    if (this.destroyRef.destroyed) return;
+    local.set('uploadSuccess', 'inUploadSuccessScreen');
+    this.result.set(result);
   }
 
   private async confirmPassport(passport: ConfirmedPassport): Promise<void> {
@@ -110,12 +112,9 @@ export class ConfrimDoucmentUploadComponent {
         (await answerOf(this.uploadService.upDatePassportDetails(passport, this.note()))) ?? {};
       const isTooLate =
         message?.message === 'Counsellor already updated the details' || message?.status === 400;
-      this.openDocument.setUnconfirmed(undefined);
+      this.openDocument.setUnconfirmed(null);
       this.openDocument.changedDetails.clear();
-      // After Back, the student is correcting the details, and will confirm them again.
-      if (this.destroyRef.destroyed) return;
-      local.set('uploadSuccess', 'inUploadSuccessScreen');
-      this.result.set(isTooLate ? 'received' : 'uploaded');
+      this.show(isTooLate ? 'received' : 'uploaded');
     } catch (error) {
       reportFailure('Confirming the passport', error);
       void this.uiUtil.showToastbyKey('commonPage.wentWrong');

@@ -1,5 +1,5 @@
 import { HttpErrorResponse } from '@angular/common/http';
-import { inject, Injectable } from '@angular/core';
+import { computed, inject, Injectable, type Signal, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { answerOf } from '@app/core/base/http/answer-of';
@@ -20,6 +20,7 @@ import { ExpectedFailure } from '@app/platform/expected-failure';
 import type {
   AiExtractionResult,
   ConfirmedPassport,
+  DocumentTypeEntry,
   DocumentUploadFileDetail,
   DocumentUploadRequest,
   DocumentUploadResponse,
@@ -27,7 +28,7 @@ import type {
   PassportConfirmationResponse,
   PreSignedForm,
 } from '@wire/documents';
-import type { Observable } from 'rxjs';
+import { type Observable, Subject } from 'rxjs';
 import { extensionOf, replaceName, withoutExtension } from '../files/file-names';
 import { DocumentAnalytics } from '../state/document-analytics';
 import { DocumentNavigation } from '../state/document-navigation';
@@ -40,6 +41,17 @@ const { event_name } = AnalyticsConstants;
 
 /** A stalled connection may never fail by itself. Ten large files on a slow network still fit. */
 const UPLOAD_TIMEOUT_MS = 15 * 60_000;
+
+/** An upload that is under way. */
+interface Upload {
+  document: DocumentTypeEntry | null;
+  /** The page that shows it. */
+  url: string;
+  /** From 0 to 1. */
+  progress: Signal<number>;
+  transfer: AbortController;
+  isAccepted: Promise<boolean>;
+}
 
 function fileDetail(
   { fileName, mediaType, contentMD5 }: PickedDocument,
@@ -70,17 +82,24 @@ export class DocumentUploadService extends HttpBaseService {
   private readonly labels = inject(Labels);
   private readonly router = inject(Router);
 
-  /** The running uploads and their files. */
-  private readonly transfers = new Map<AbortController, PickedDocument[]>();
+  private readonly uploads = signal<Upload[]>([]);
+  /** The upload of the open document. */
+  readonly current = computed(() => this.uploads().find(({ document }) => this.openDocument.is(document)));
+  readonly completed$ = new Subject<void>();
 
   /**
-   * Uploads the picked files of the open document, and resolves with whether the storage has accepted every one.
-   * Otherwise the student has seen a message or has cancelled, and the files stay picked.
-   * `onProgress` gets a fraction from 0 to 1.
+   * Uploads the picked files of the open document, unless its upload is running already, and resolves with whether the
+   * storage has accepted every one. Otherwise the student has seen a message or has cancelled, and the files stay
+   * picked.
    */
-  async initiateUploadDocuments(note: string, onProgress: (fraction: number) => void): Promise<boolean> {
+  async initiateUploadDocuments(note: string): Promise<boolean> {
+    const running = this.current();
+    if (running) return running.isAccepted;
     const files = this.picked.unsent;
-    onProgress(0);
+    if (!files.length) {
+      void this.navigation.backTo(paths.documentInfo);
+      return false;
+    }
     const refused = files
       .map(({ fileName }) => fileName)
       .filter((name) => this.validService.isValidFilename(withoutExtension(name)));
@@ -89,38 +108,26 @@ export class DocumentUploadService extends HttpBaseService {
       return false;
     }
 
-    const name = this.openDocument.entry()?.documentName ?? '';
-    const hasLeft = watchPage(this.router);
     const transfer = new AbortController();
-    const timeout = setTimeout(() => transfer.abort(), UPLOAD_TIMEOUT_MS);
-    this.transfers.set(transfer, files);
-    try {
-      const sent = this.requestForms(files, note).then((forms) =>
-        this.sendFiles(files, forms, transfer.signal, onProgress),
-      );
-      await countAsSave(sent);
-      this.complete(files);
-      void hasLeft().then((left) => left && this.say('confirmDocument.uploadedLater', name));
-      return true;
-    } catch (error) {
-      reportFailure('Uploading a document', error);
-      const isCancelled = !this.transfers.has(transfer);
-      if (!isCancelled)
-        void hasLeft().then((left) => this.showFailure(left ? name : '', backendMessage(error)));
-      return false;
-    } finally {
-      clearTimeout(timeout);
-      this.transfers.delete(transfer);
-    }
+    const progress = signal(0);
+    const isAccepted = countAsSave(this.upload(files, note, transfer, (fraction) => progress.set(fraction)));
+    const upload = {
+      document: this.openDocument.listed(),
+      url: this.router.url,
+      progress,
+      transfer,
+      isAccepted,
+    };
+    this.uploads.update((all) => [...all, upload]);
+    return isAccepted;
   }
 
-  /**
-   * For a page that Back leads to during an upload: from there the same files could be sent a second time.
-   * The upload of an earlier pick goes on.
-   */
-  cancelUploadOfPick(): void {
-    for (const [transfer, files] of this.transfers)
-      if (files === this.picked.documentsEdit()) this.cancel(transfer);
+  /** For a page that Back leads to during an upload: from there the same files could be sent a second time. */
+  cancelUpload(): void {
+    const running = this.current();
+    if (!running) return;
+    this.forget(running.transfer);
+    running.transfer.abort();
   }
 
   getDataAiExtractData(): Observable<AiExtractionResult> {
@@ -141,14 +148,38 @@ export class DocumentUploadService extends HttpBaseService {
     return this.put(this.apiEndpoint.updatePassportFormEndpoint(), request, this.options);
   }
 
-  private cancel(transfer: AbortController): void {
-    this.transfers.delete(transfer);
-    transfer.abort();
+  private forget(ended: AbortController): void {
+    this.uploads.update((all) => all.filter(({ transfer }) => transfer !== ended));
+  }
+
+  private async upload(
+    files: PickedDocument[],
+    note: string,
+    transfer: AbortController,
+    onProgress: (fraction: number) => void,
+  ): Promise<boolean> {
+    const name = this.openDocument.entry()?.documentName ?? '';
+    const hasLeft = watchPage(this.router);
+    const timeout = setTimeout(() => transfer.abort(), UPLOAD_TIMEOUT_MS);
+    try {
+      await this.sendFiles(files, await this.requestForms(files, note), transfer.signal, onProgress);
+      this.complete(files);
+      void hasLeft().then((left) => left && this.say('confirmDocument.uploadedLater', name));
+      return true;
+    } catch (error) {
+      reportFailure('Uploading a document', error);
+      const isCancelled = !this.uploads().some((one) => one.transfer === transfer);
+      if (!isCancelled)
+        void hasLeft().then((left) => this.showFailure(left ? name : '', backendMessage(error)));
+      return false;
+    } finally {
+      clearTimeout(timeout);
+      this.forget(transfer);
+    }
   }
 
   private async requestForms(files: PickedDocument[], comments: string): Promise<PreSignedForm[]> {
-    if (!files.length) throw new ExpectedFailure('no file is picked');
-    const entry = this.openDocument.entry();
+    const [entry, document] = [this.openDocument.entry(), this.openDocument.listed()];
     const ids = this.getUDIDService.camelIds();
     const request: DocumentUploadRequest = {
       ...ids,
@@ -174,7 +205,7 @@ export class DocumentUploadService extends HttpBaseService {
     const answer = await answerOf(this.post<DocumentUploadResponse | null>(url, request, this.options));
     const { documentId, preSignedUrls } = answer?.documents?.[0] ?? {};
     // The student may have opened another document while the request was under way.
-    if (entry && entry === this.openDocument.entry() && isBlankOrNull(entry.documentId))
+    if (entry && this.openDocument.is(document) && isBlankOrNull(entry.documentId))
       this.openDocument.update({ documentId: documentId ?? '' });
     return preSignedUrls ?? [];
   }
@@ -207,10 +238,10 @@ export class DocumentUploadService extends HttpBaseService {
     this.analytics.viewed('document_upload_success');
     // However the student returns to the list, it waits until the upload is in it.
     local.set('confirmPage', 'true');
+    this.completed$.next();
     // Meanwhile the student may have picked files for another document, and those are not sent.
     if (files !== this.picked.documentsEdit()) return;
     this.analytics.forgetFiles();
-    local.set('uploadSuccess', 'inUploadSuccessScreen');
     void this.picked.markSent(files);
   }
 

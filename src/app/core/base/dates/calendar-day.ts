@@ -30,13 +30,6 @@ export function calendarDay(value: string | null | undefined): string {
 export const today = (now = new Date()): string =>
   format(now.getFullYear(), now.getMonth() + 1, now.getDate());
 
-/** The day of a timestamp on the phone's calendar. A date without a time keeps its day. */
-export function localDay(value: string | null | undefined): string {
-  const day = calendarDay(value);
-  const time = new Date(value ?? '');
-  return day && value?.includes('T') && !isNaN(time.getTime()) ? today(time) : day;
-}
-
 /** "2001-05-17" as "17-05-2001" or "17/05/2001". */
 export const toDayFirst = (value: string | null | undefined, separator: '-' | '/'): string =>
   calendarDay(value).split('-').reverse().join(separator);
@@ -44,6 +37,18 @@ export const toDayFirst = (value: string | null | undefined, separator: '-' | '/
 /** "17-05-2001" or "17/05/2001" as "2001-05-17". */
 export const fromDayFirst = (value: string | null | undefined): string =>
   /^\d{2}[-/]\d{2}[-/]\d{4}$/.test(value ?? '') ? calendarDay(value?.split(/[-/]/).reverse().join('-')) : '';
+
+/** The day that the backend means, in whatever form it sends a date. */
+export function readDay(value: string | null | undefined): string {
+  const time = new Date(value ?? '');
+  return calendarDay(value) || fromDayFirst(value) || (isNaN(time.getTime()) ? '' : today(time));
+}
+
+/** The day of a timestamp on the phone's calendar. A date without a time keeps its day. */
+export function localDay(value: string | null | undefined): string {
+  const time = new Date(value ?? '');
+  return value?.includes('T') && !isNaN(time.getTime()) ? today(time) : readDay(value);
+}
 
 export function addDays(value: string, days: number): string {
   const parts = partsOf(value);
