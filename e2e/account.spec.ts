@@ -201,6 +201,7 @@ test.describe('with a backend that fails', () => {
   }) => {
     const email = `late.${Date.now()}@example.com`;
     await backend.stub({ path: 'mobile-app/students', status: 500 });
+    await backend.stub({ path: 'terms-of-use', status: 500 });
     await page.goto('/create-account');
     await fillInSignUp(page, email, 'Sunrise-27');
     await expect(page.getByText("Sorry, we're experiencing some technical issues.")).toBeVisible();
@@ -210,6 +211,7 @@ test.describe('with a backend that fails', () => {
     const records = await backend.requests('mobile-app/students');
     expect(records.at(-1)?.body).toMatchObject({
       email,
+      studyRelatedUvoInfo: { termsAndConditionVersion: '5.0' },
       marketingAcceptance: { acceptEmails: 'no' },
       studentAdditionalInfo: { contactMeBy: 'Phone,Email' },
     });

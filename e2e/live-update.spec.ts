@@ -84,11 +84,26 @@ test('offers a skipped update in the side menu', async ({ page, signIn, release 
   await expect(tab(page, 'Favourites')).toBeVisible(DOWNLOADING);
 });
 
-test('updates without asking when the backend says so', async ({ page, signIn, backend, release }) => {
+test('fetches a build once without asking when the backend says so, for the next start', async ({
+  page,
+  signIn,
+  backend,
+  release,
+}) => {
   await signIn(await backend.addStudent({ flags: { auto_bg_push: 'Y' } }));
   release.publish();
+  const fetched: string[] = [];
+  page.on('requestfinished', (request) => fetched.push(request.url()));
+  const labels = () => fetched.filter((url) => url.endsWith(LABELS)).length;
   await returnHome(page);
-  await expect(tab(page, 'Favourites')).toBeVisible(DOWNLOADING);
+  await expect.poll(labels, DOWNLOADING).toBe(1);
+  await page.waitForLoadState('networkidle');
+  await returnHome(page);
+  await page.waitForLoadState('networkidle');
+  expect(labels()).toBe(1);
+  await expect(tab(page, 'Shortlists')).toBeVisible();
+  await page.reload();
+  await expect(tab(page, 'Favourites')).toBeVisible();
 });
 
 test.describe('with a file that does not match the manifest', () => {

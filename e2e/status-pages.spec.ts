@@ -126,6 +126,14 @@ test.describe('the app’s own messages', () => {
       await events.click();
       return () => expect(events).toHaveAttribute('aria-selected', 'true');
     },
+    'a typed password': async (page, backend) => {
+      await page.evaluate(() => localStorage.clear());
+      await page.goto('/');
+      await page.getByLabel('Enter your email').fill((await backend.addStudent()).email);
+      await button(page, 'Next').click();
+      await page.getByLabel('Enter your password').fill('Sunrise');
+      return () => expect(page.getByLabel('Enter your password')).toHaveValue('Sunrise');
+    },
     'the code screen of a new password': async (page, backend) => {
       await page.evaluate(() => localStorage.clear());
       await page.goto('/');
@@ -156,6 +164,20 @@ test.describe('the app’s own messages', () => {
       await expect(page.getByText('Nicer than ever')).toBeHidden();
       await isUnchanged();
     });
+
+  test('maintenance that ends with an optional update leads to the offer', async ({
+    page,
+    signIn,
+    backend,
+  }) => {
+    await signIn();
+    await comeBack(page, backend, MAINTENANCE);
+    await expect(page.getByText('Tea break')).toBeVisible();
+    await comeBack(page, backend, OFFER);
+    await expect(page.getByText('Nicer than ever')).toBeVisible();
+    await button(page.locator('app-update-version'), 'Back').click();
+    await expect(page).toHaveURL('/home/discover');
+  });
 
   test('an optional update waits for an upload', async ({ page, signIn, backend }) => {
     await signIn();

@@ -9,8 +9,8 @@ import { UxCamEvents } from '@app/core/tracking/analytics/ux-cam-events';
 import { isTouched } from '@app/core/base/forms/validity';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { UiUtilService } from '@app/core/ui-util.service';
+import { isStatusPage } from '@app/core/base/routing/paths';
 import { oneAtATime } from '@app/core/base/async/one-at-a-time';
-import { NetworkState } from '@app/platform/network-state';
 import { ErrorLine } from '@app/ui/error-line';
 import { NextKey } from '@app/ui/next-key.directive';
 import { PasswordField } from '@app/ui/password-field';
@@ -73,7 +73,6 @@ export class LoginComponent {
   private readonly passwordAccount = inject(PasswordAccount);
   private readonly signIn = inject(SignIn);
   private readonly router = inject(Router);
-  private readonly network = inject(NetworkState);
 
   protected readonly form = new FormGroup({
     email: new FormControl(storedEmail(), { nonNullable: true, validators: emailCheck }),
@@ -108,11 +107,11 @@ export class LoginComponent {
   }
 
   /**
-   * Ionic keeps this page in the stack under the pages it opens. After a reset the typed password is outdated; the
-   * offline page only covers this one temporarily.
+   * Ionic keeps this page in the stack under the pages it opens. After a reset the typed password is outdated; a
+   * status page only covers this one temporarily.
    */
   ionViewDidLeave(): void {
-    if (this.network.online) this.form.controls.password.reset();
+    if (!isStatusPage(this.router.url)) this.form.controls.password.reset();
   }
 
   protected readonly submit = oneAtATime(async () => {

@@ -86,15 +86,20 @@ it('downloads new labels, and again when the first download has failed', async (
   expect(language.updateTranslation).toHaveBeenCalledTimes(2);
 });
 
-it('leaves the page of an earlier response once the build may run, also while a message waits', async () => {
-  const { service, statusPages } = setUp(mandatory, {}, {});
-  local.set('deepLink', '/event/');
-  await service.appVersionChecker();
-  expect(statusPages.leave).not.toHaveBeenCalled();
-  await service.appVersionChecker();
-  await service.appVersionChecker();
-  expect(statusPages.leave).toHaveBeenCalledTimes(1);
-});
+it.each<[AppVersionResponse, string[]]>([
+  [{}, ['/maintenance', '/update-version/mandatory', '/update-version/optional']],
+  [optional, ['/maintenance', '/update-version/mandatory']],
+  [mandatory, ['/maintenance', '/update-version/optional']],
+  [{ isDravoReleaseGoingOn: 'Yes' }, ['/update-version/mandatory', '/update-version/optional']],
+])(
+  'the response %j ends what an earlier one asked for, also while a message waits',
+  async (answer, ended) => {
+    const { service, statusPages } = setUp(answer);
+    local.set('deepLink', '/event/');
+    await service.appVersionChecker();
+    expect(statusPages.leave.mock.calls).toEqual([ended]);
+  },
+);
 
 it('settles when the backend does not answer', async () => {
   const warning = vi.spyOn(console, 'warn').mockReturnValue();

@@ -12,6 +12,10 @@ import { quietMoment } from '../status-pages/quiet-moment';
 import { StatusPages } from '../status-pages/status-pages';
 import { AppVersionService } from './app-version.service';
 
+/** Each version check opens at most one of them, and closes the others. */
+const VERSION_PAGES = ['/maintenance', '/update-version/mandatory', '/update-version/optional'] as const;
+type VersionPage = (typeof VERSION_PAGES)[number];
+
 /** Asks the backend, at start and on each resume, whether this build may run. */
 @Injectable({ providedIn: 'root' })
 export class AppInitService {
@@ -24,9 +28,9 @@ export class AppInitService {
   private readonly device = inject(DeviceInformation);
   private readonly injector = inject(Injector);
 
-  /** What the last version check asked for; an empty string when this build may run. */
-  private versionMessageType: '' | 'Yes' | 'OPTIONAL' | 'MANDATORY' = '';
-  /** Whether the optional update was offered in this run, or is about to be. */
+  /** The optional update of the last version check. */
+  private offer?: Params;
+  /** Whether it was offered in this run, or is about to be. */
   private isOffered = false;
 
   /** Resolves once the response is handled, also on failure. */
@@ -67,36 +71,37 @@ export class AppInitService {
     if (answer.latestMobileVersionId) local.set('latestVersion', answer.latestMobileVersionId);
     const { versionType, versionMessage } = answer;
     const queryParams = { versionMessage, updateType: versionType };
+    this.offer = undefined;
+    let page: VersionPage | undefined;
     if (answer.isDravoReleaseGoingOn === 'Yes') {
-      this.versionMessageType = 'Yes';
+      page = '/maintenance';
       const { msg1, msg2, pageTitle } = answer;
-      await this.statusPages.open('/maintenance', { msg1, msg2, pageTitle });
+      await this.statusPages.open(page, { msg1, msg2, pageTitle });
     } else if (versionType && versionMessage === 'LABEL') {
       if (answer.versionId !== undefined) await this.storage.set('app_version', answer.versionId);
       if (answer.versionName !== undefined) await this.storage.set('app_version_name', answer.versionName);
       await this.languageService.updateTranslation();
     } else if (versionType === 'OPTIONAL') {
-      this.versionMessageType = 'OPTIONAL';
+      page = '/update-version/optional';
+      this.offer = queryParams;
       // Not awaited: start-up waits for this check, and the offer for the first page.
-      void this.offerUpdate(queryParams);
+      void this.offerUpdate();
     } else if (versionType === 'MANDATORY') {
       local.set('typeOfVersioUpdate', 'MANDATORY');
-      this.versionMessageType = 'MANDATORY';
-      await this.statusPages.open('/update-version/mandatory', queryParams);
-    } else if (!versionType && this.versionMessageType) {
-      this.versionMessageType = '';
-      this.statusPages.leave('/maintenance', '/update-version');
+      page = '/update-version/mandatory';
+      await this.statusPages.open(page, queryParams);
     }
+    this.statusPages.leave(...VERSION_PAGES.filter((one) => one !== page));
   }
 
   /** Once in a run, when it interrupts nothing. */
-  private async offerUpdate(queryParams: Params): Promise<void> {
+  private async offerUpdate(): Promise<void> {
     if (this.isOffered) return;
     this.isOffered = true;
     await quietMoment(this.router);
     // The backend may have withdrawn it meanwhile.
-    this.isOffered = this.versionMessageType === 'OPTIONAL';
-    if (this.isOffered) await this.statusPages.open('/update-version/optional', queryParams);
+    this.isOffered = this.offer !== undefined;
+    if (this.offer) await this.statusPages.open('/update-version/optional', this.offer);
   }
 
   /** The backend announces a label version only once, so a download that failed then is retried here. */

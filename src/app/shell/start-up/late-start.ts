@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { SignUpService } from '@app/core/api/account/sign-up.service';
 import { PageSkeletonService } from '@app/core/api/component-data/page-skeleton.service';
+import { wait } from '@app/core/base/async/wait';
 import { BaseService } from '@app/core/base/configuration/base.service';
 import { AppLogTrackService } from '@app/core/base/diagnostics/app-log-track.service';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
@@ -12,6 +13,7 @@ import { PrivacyTermsService } from '@app/core/flows/legal/privacy-terms.service
 import { GetUDIDService } from '@app/core/student/identity/get-udid.service';
 import { isSignedIn } from '@app/core/student/identity/signed-in';
 import { keepStudentId } from '@app/core/student/identity/student-id';
+import { KeyValueStore } from '@app/platform/key-value-store';
 import { AppInitService } from './app-init.service';
 import { DynamicStylesService } from './dynamic-styles.service';
 import { UserLocationService } from './user-location.service';
@@ -19,6 +21,8 @@ import { loadVideoStatistics } from './video-statistics';
 
 /** A page has its content by then. Support compares the two device logs when a student reports an empty screen. */
 const PAGE_LOADED_DELAY_MS = 2000;
+/** A consent goes out without a version rather than late. */
+const TERMS_TIMEOUT_MS = 4000;
 
 /**
  * The requests of each start that the first screen can do without: it uses what the last run has stored. They are sent
@@ -36,11 +40,13 @@ export class LateStart {
   private readonly dynamicStylesService = inject(DynamicStylesService);
   private readonly appLogTrackService = inject(AppLogTrackService);
   private readonly storage = inject(KeyValueStorage);
+  private readonly store = inject(KeyValueStore);
 
   run(): void {
     void this.dynamicStylesService.refresh();
     void this.userLocationService.refresh();
     this.attempt(this.noteTermsVersion());
+    this.storage.beforeEachRead('termsVersion', () => this.missingTermsVersion());
     void this.appInitService.appVersionChecker();
     this.attempt(this.pageSkeletonService.getPageSkeleton());
     // A student who has only typed an e-mail has no session yet, and the request would end the sign-in in progress.
@@ -58,6 +64,14 @@ export class LateStart {
     const { device_uuid, email } = this.getUDIDService.getUuids();
     const { version } = await answerOf(this.privacyTermsService.termsOfUsageAPI(device_uuid, email));
     if (version !== undefined) await this.storage.set('termsVersion', version);
+  }
+
+  /** A consent names the version, so whoever reads it while none is stored waits for another try. */
+  private async missingTermsVersion(): Promise<void> {
+    if (await this.store.get('termsVersion')) return;
+    await Promise.race([this.noteTermsVersion(), wait(TERMS_TIMEOUT_MS)]).catch((error: unknown) =>
+      reportFailure('Asking for the version of the terms', error),
+    );
   }
 
   /** The e-mail may have been changed elsewhere, by the student or by a counsellor. */

@@ -4,6 +4,7 @@ import { SignUpService } from '@app/core/api/account/sign-up.service';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { PageSkeletonService } from '@app/core/api/component-data/page-skeleton.service';
 import { LanguageService } from '@app/core/base/labels/language.service';
+import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { SessionEnd } from '@app/core/student/session/session-end';
 import { local } from '@app/core/base/storage/text-store';
 import { isBlankOrNull } from '@app/core/base/validation/blank';
@@ -21,6 +22,7 @@ export class ReturnToApp {
   private readonly dynamicStylesService = inject(DynamicStylesService);
   private readonly appInitService = inject(AppInitService);
   private readonly userLocationService = inject(UserLocationService);
+  private readonly storage = inject(KeyValueStorage);
   private readonly pageSkeletonService = inject(PageSkeletonService);
   private readonly signUpService = inject(SignUpService);
   private readonly analytics = inject(AnalyticsService);
@@ -33,6 +35,8 @@ export class ReturnToApp {
     if (!this.network.online) return;
     void this.appInitService.appVersionChecker();
     void this.userLocationService.refresh();
+    // Asks for it again if there is none.
+    void this.storage.get('termsVersion');
     this.pageSkeletonService
       .getPageSkeleton()
       .catch((error: unknown) => reportFailure('Refreshing the page layout', error));

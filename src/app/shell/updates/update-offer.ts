@@ -5,6 +5,7 @@ import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service
 import { ClickStreamEventTypes } from '@app/core/tracking/analytics/click-stream-event-types';
 import { Popups } from '@app/core/base/overlay/popups';
 import { local } from '@app/core/base/storage/text-store';
+import { FeatureUpdate } from '@app/core/flows/updates/feature-update';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { LiveUpdate } from '@app/platform/live-update';
@@ -17,28 +18,39 @@ const { event_name, category, action } = AnalyticsConstants;
 @Injectable({ providedIn: 'root' })
 export class UpdateOffer {
   private readonly liveUpdate = inject(LiveUpdate);
+  private readonly featureUpdate = inject(FeatureUpdate);
   private readonly uiUtil = inject(UiUtilService);
   private readonly analytics = inject(AnalyticsService);
   private readonly popups = inject(Popups);
   private readonly router = inject(Router);
 
   private considering?: Promise<void>;
+  private isFetched = false;
 
-  /** At each visit to the home page: updates at once where the backend says so, else asks, if it is time to. */
+  /** At each visit to the home page: fetches the build where the backend says so, else asks, if it is time to. */
   consider(): Promise<void> {
     this.considering ??= this.look().finally(() => (this.considering = undefined));
     return this.considering;
   }
 
   private async look(): Promise<void> {
-    const available = await this.liveUpdate.isAvailable().catch(() => false);
+    if (this.isFetched || !(await this.liveUpdate.isAvailable().catch(() => false))) return;
+    if (local.get('auto_bg_push') === 'Y') return this.fetch();
     // A student who has left the home page meanwhile is not interrupted.
-    if (!available || !isHome(this.router.url) || (await this.popups.isModalOpen())) return;
-    if (local.get('auto_bg_push') === 'Y') {
-      const parameters = { Category: category.Auto_BG_Push, Label: '', Action: action.auto };
-      this.analytics.logEvent(event_name.auto_bg_push_update, parameters);
-      await this.apply();
-    } else if (mayOffer(skippedUpdate(), local.get('typeOfVersioUpdate'), new Date())) await this.ask();
+    if (!isHome(this.router.url) || (await this.popups.isModalOpen())) return;
+    if (mayOffer(skippedUpdate(), local.get('typeOfVersioUpdate'), new Date())) await this.ask();
+  }
+
+  /** It runs from the next start: a reload would lose what the student types or sends. */
+  private async fetch(): Promise<void> {
+    const parameters = { Category: category.Auto_BG_Push, Label: '', Action: action.auto };
+    this.analytics.logEvent(event_name.auto_bg_push_update, parameters);
+    try {
+      await this.featureUpdate.download();
+      this.isFetched = true;
+    } catch (error) {
+      reportFailure('Fetching a newer build', error);
+    }
   }
 
   /** Also on request from the side menu. */
@@ -66,7 +78,7 @@ export class UpdateOffer {
     });
   }
 
-  /** Ends with the app's reload. If the update fails, the current build keeps running. */
+  /** Ends with the app's reload, once nothing is being sent. If the update fails, the current build keeps running. */
   async apply(): Promise<void> {
     this.uiUtil.bgPushLoaderFlag.next(true);
     try {

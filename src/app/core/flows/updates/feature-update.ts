@@ -3,6 +3,7 @@ import { LiveUpdate } from '@app/platform/live-update';
 import { AnalyticsConstants } from '../../tracking/analytics/analytics-constants';
 import { AnalyticsService } from '../../tracking/analytics/analytics.service';
 import { AppLogTrackService } from '../../base/diagnostics/app-log-track.service';
+import { savesEnded } from '../../base/http/pending-requests';
 import { GetUDIDService } from '../../student/identity/get-udid.service';
 import { local } from '../../base/storage/text-store';
 
@@ -18,11 +19,18 @@ export class FeatureUpdate {
 
   /** Rejects at the first failed step; the app then keeps its current build. */
   async apply(): Promise<void> {
+    await this.download();
+    // The reload would cut them off.
+    await savesEnded();
+    await this.liveUpdate.reload();
+  }
+
+  /** The new build runs from the next start. */
+  async download(): Promise<void> {
     local.remove('skipUpdates');
     await this.liveUpdate.download((percent) => {
       if (percent === 100) this.reportDownloaded();
     });
-    await this.liveUpdate.reload();
   }
 
   private reportDownloaded(): void {
