@@ -113,6 +113,22 @@ test.describe('with failing requests', () => {
   });
 });
 
+test('keeps the articles of a topic when the network is lost for a moment', async ({ page, signIn }) => {
+  await signIn();
+  await page.goto('/home/article-search-result/Money');
+  const cards = page.locator('app-article-card');
+  await expect(async () => {
+    await cards.last().scrollIntoViewIfNeeded();
+    await expect(cards).toHaveCount(11, { timeout: 1000 });
+  }).toPass();
+  await page.evaluate('window.device.goOffline()');
+  await expect(page).toHaveURL(/no-connection$/);
+  await page.evaluate('window.device.goOnline()');
+  await expect(page).toHaveURL(/article-search-result/);
+  await page.waitForLoadState('networkidle');
+  await expect(cards).toHaveCount(11);
+});
+
 test('applies a filter only to the article search in view', async ({ page, signIn, backend }) => {
   await signIn();
   await page.goto('/home/article-search-result/Scholarships');

@@ -1,6 +1,6 @@
 import { expect, test } from './fixture';
 
-test.use({ expectedErrors: [/status of 404/] });
+test.use({ expectedErrors: [/status of (404|500)/] });
 
 test('shows a campaign with missing fields', async ({ page, signIn, backend }) => {
   await signIn();
@@ -41,4 +41,22 @@ test('shows an institution’s campaign, whose video is muted until the student 
   await expect(video).toHaveJSProperty('muted', true);
   const reports = async () => JSON.stringify(await backend.requests('click-stream-event'));
   await expect.poll(reports).toContain('VideoAppeared');
+});
+
+test('shows nothing of the campaign before when the next one fails to load', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  await signIn();
+  await backend.stub({
+    path: 'brovane-notification',
+    body: { brovaneDetails: { bodyText: 'Come and see' } },
+  });
+  await page.goto('/brovane?cf_content_type_id=cf1');
+  await expect(page.getByText('Come and see')).toBeVisible();
+  await backend.stub({ path: 'brovane-notification', status: 500 });
+  await page.evaluate("window.device.open('/brovane?cf_content_type_id=cf2')");
+  await expect(page.getByText('This didn’t load')).toBeVisible();
+  await expect(page.getByText('Come and see')).toHaveCount(0);
 });

@@ -197,12 +197,72 @@ test.describe('with failing requests', () => {
     await expect.poll(() => stored(page, 'courseData')).toContain(COURSE_TITLE);
     await backend.stub({ path: 'get-component-data', status: 500, times: 50 });
     await page.goto('/home/course/C1002/%20');
-    await expect(page.locator('ion-footer .still')).toBeVisible();
-    await expect(button(page, 'Try again')).toBeVisible();
+    await expect(footerButton(page, 'Try again')).toBeVisible();
+    await expect(button(page.locator('app-header-title'), 'Try again')).toBeVisible();
     expect(await stored(page, 'courseData')).toBeNull();
     await expect(page.locator('app-course-profile')).not.toContainText(/undefined|null/);
     await expect(button(page, 'Back')).toBeVisible();
   });
+});
+
+test.describe('while the student’s flags are missing', () => {
+  test.use({ expectedErrors: [/status of 500/] });
+
+  test('shows the title at once, and completes the page when they arrive', async ({
+    page,
+    signIn,
+    backend,
+  }) => {
+    await signIn();
+    await page.goto('/home/article-detail/G1');
+    await expect(heading(page)).toBeVisible();
+    await page.evaluate(() => localStorage.removeItem('samEnabledCountry'));
+    await backend.stub({ path: 'functional-user-attributes', status: 500, times: 20 });
+    await page.goto(COURSE_URL);
+    await expect(heading(page)).toHaveText(COURSE_TITLE);
+    await expect.poll(() => stored(page, 'courseData')).toContain(COURSE_TITLE);
+    expect(await stored(page, 'courseData')).not.toContain('studyLevelId');
+    const tag = page.locator('app-header-title').getByText('Tivrel');
+    await expect(tag).toHaveCount(0);
+
+    await expect(footerButton(page, 'Try again')).toBeVisible();
+    await backend.clearStubs();
+    await footerButton(page, 'Try again').click();
+    await expect(footerButton(page, 'Apply with Uvo')).toBeVisible();
+    await expect(tag).toBeVisible();
+    await expect.poll(() => stored(page, 'courseData')).toContain('studyLevelId');
+  });
+
+  test('offers "Try again" in place of the chat when nobody knows whether there is one', async ({
+    page,
+    signIn,
+    backend,
+  }) => {
+    await signIn();
+    await backend.stub({ path: 'peer-to-peer/chat', status: 500, times: 20 });
+    await page.goto(COURSE_URL);
+    const title = page.locator('app-header-title');
+    await expect(button(title, 'Try again')).toBeVisible();
+    await backend.clearStubs();
+    await button(title, 'Try again').click();
+    await expect(title.getByText('Chat with our expert student ambassadors')).toBeVisible();
+  });
+});
+
+test('a mouse can drag cards that are buttons', async ({ page, signIn }) => {
+  await signIn();
+  await page.goto(COURSE_URL);
+  const cards = page.locator('app-highlight-style .swiper-slide');
+  await scrollTo(page, 'app-highlight-style', cards.first());
+  await expect(page.locator('app-highlight-style .swiper-initialized')).toBeVisible();
+  const leftPx = async () => (await cards.first().boundingBox())?.x ?? NaN;
+  const before = await leftPx();
+  await cards.nth(1).hover();
+  await page.mouse.down();
+  await page.mouse.move(40, 400, { steps: 10 });
+  expect(await leftPx()).toBeLessThan(before - 50);
+  await page.mouse.up();
+  await expect(page).toHaveURL(COURSE_URL);
 });
 
 test('explains the in-app application once, then starts it', async ({ page, signIn, backend }) => {

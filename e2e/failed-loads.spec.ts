@@ -19,13 +19,17 @@ for (const [name, url, content] of [
     await signIn();
     await page.route(/get-component-data/, (route) => route.abort());
     await page.goto(url);
-    await expect(page.getByText('This didn’t load')).toBeVisible();
+    const failures = page.getByText('This didn’t load');
+    await expect(failures.first()).toBeVisible();
     await expect(page.getByText(/No courses found|No shortlisted|couldn.t find/)).toHaveCount(0);
 
     await page.unrouteAll();
-    await button(page, 'Try again').click();
+    // Each part of a detail page that has failed is requested again on its own.
+    await expect(async () => {
+      if (await failures.count()) await button(page, 'Try again').first().click({ timeout: 1000 });
+      await expect(failures).toHaveCount(0, { timeout: 1000 });
+    }).toPass();
     await expect(page.locator(content).first()).toBeVisible();
-    await expect(page.getByText('This didn’t load')).toHaveCount(0);
   });
 }
 

@@ -57,9 +57,12 @@ export class Slider {
     const { createSwiper } = await import('./slider-engine');
     if (this.destroyed.destroyed) return;
     const still = prefersReducedMotion();
-    this.swiper = createSwiper(this.frame().nativeElement, {
+    const frame = this.frame().nativeElement;
+    this.swiper = createSwiper(frame, {
       ...(this.options() ?? CARDS),
       observer: true,
+      // Swiper's own list has buttons too. A mouse focuses them, and could then not drag the cards that they fill.
+      focusableElements: 'input, select, option, textarea, video',
       ...(still && { autoplay: false, speed: 0 }),
       on: {
         // A looping slider fires one more change while it is destroyed.
@@ -69,6 +72,9 @@ export class Slider {
         fromEdge: () => this.atEnd.emit(false),
       },
     });
+    // A mouse clicks at the end of a drag. Swiper only prevents the default, which a button does not have.
+    const stopDragClick = (click: Event) => click.defaultPrevented && click.stopPropagation();
+    frame.addEventListener('click', stopDragClick, { capture: true });
     this.destroyed.onDestroy(() => this.swiper?.destroy(true, false));
   }
 }

@@ -1,10 +1,9 @@
-import { inject, signal } from '@angular/core';
+import { computed, inject } from '@angular/core';
 import { type ComponentData, componentEntry } from '@app/core/api/component-data/component-data';
-import { reportFailure } from '@app/core/base/diagnostics/report-failure';
+import { LatestResult } from '@app/core/base/async/latest-result';
 import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { ClickStreamEventTypes } from '@app/core/tracking/analytics/click-stream-event-types';
-import type { ArticleDetailContent } from '@wire/articles';
 import type { MicroComponentRequest } from '@wire/component-data';
 import { WidgetContext } from '../widget-context';
 
@@ -12,34 +11,35 @@ import { WidgetContext } from '../widget-context';
 const VIEW_REPORT_DELAY_MS = 500;
 const MAX_TITLE_WAITS = 10;
 
+interface ArticleSource {
+  data: ComponentData;
+  request: MicroComponentRequest;
+  /** The components to take from the response. */
+  names: unknown[];
+}
+
 /** Loads an article for either of its two widgets, and reports the view. Create it in an injection context. */
 export class ArticleBody {
   private readonly context = new WidgetContext();
   private readonly analytics = inject(AnalyticsService);
 
-  readonly content = signal<ArticleDetailContent | undefined>(undefined);
-  readonly topics = signal<string[]>([]);
-  readonly isLoading = signal(true);
+  readonly result = new LatestResult('the article', async () => {
+    const { data, request, names } = this.source();
+    const answer = await this.context.ask(request);
+    const entryOf = <Name extends 'detail-component' | 'topic-component'>(name: Name) =>
+      names.includes(name) ? componentEntry(answer, data.moduleName, name) : undefined;
+    return { content: entryOf('detail-component'), topics: entryOf('topic-component')?.topics };
+  });
+  readonly content = computed(() => this.result.value()?.content);
+  readonly topics = computed(() => this.result.value()?.topics ?? []);
 
-  /** Takes from the response only the components that `names` lists. */
-  async load(
-    { moduleName, code }: ComponentData,
-    request: MicroComponentRequest,
-    names: unknown[],
-  ): Promise<void> {
-    try {
-      const answer = await this.context.ask(request);
-      if (names.includes('detail-component'))
-        this.content.set(componentEntry(answer, moduleName, 'detail-component'));
-      const topics = componentEntry(answer, moduleName, 'topic-component')?.topics;
-      if (!topics || !names.includes('topic-component')) return;
-      this.topics.set(topics);
-      setTimeout(() => this.reportView(code, topics), VIEW_REPORT_DELAY_MS);
-    } catch (error) {
-      reportFailure('Loading the article', error);
-    } finally {
-      this.isLoading.set(false);
-    }
+  constructor(private readonly source: () => ArticleSource) {}
+
+  async load(): Promise<void> {
+    const topics = (await this.result.load())?.topics;
+    if (!topics) return;
+    await this.context.inView();
+    setTimeout(() => this.reportView(this.source().data.code, topics), VIEW_REPORT_DELAY_MS);
   }
 
   private reportView(articleID: string, articleTopic: string[], waits = MAX_TITLE_WAITS): void {

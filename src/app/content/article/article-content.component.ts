@@ -31,11 +31,13 @@ import { ArticleBody } from './article-body';
 export class ArticleContentComponent implements OnInit {
   readonly componentData = input.required<ComponentData>();
 
-  protected readonly article = new ArticleBody();
-
-  ngOnInit(): void {
+  protected readonly article = new ArticleBody(() => {
     const data = this.componentData();
     const request = { ...componentRequest(data, { article_id: data.code }), page_name: undefined };
-    void this.article.load(data, request, data.moduleData);
+    return { data, request, names: data.moduleData };
+  });
+
+  ngOnInit(): void {
+    void this.article.load();
   }
 }

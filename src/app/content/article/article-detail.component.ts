@@ -36,7 +36,11 @@ export class ArticleDetailComponent implements OnInit {
   private readonly router = inject(Router);
   private readonly sanitizer = inject(DomSanitizer);
 
-  protected readonly article = new ArticleBody();
+  protected readonly article = new ArticleBody(() => {
+    const data = this.componentData();
+    const names = data.moduleData.map((descriptor) => descriptor['component-name']);
+    return { data, request: componentRequest(data, ownIds(data)), names };
+  });
   protected readonly blocks = computed(() =>
     (this.article.content()?.bodyContents ?? []).map((block) => {
       const url = playerUrl(block.videoUrl);
@@ -45,9 +49,7 @@ export class ArticleDetailComponent implements OnInit {
   );
 
   ngOnInit(): void {
-    const data = this.componentData();
-    const names = data.moduleData.map((descriptor) => descriptor['component-name']);
-    void this.article.load(data, componentRequest(data, ownIds(data)), names);
+    void this.article.load();
   }
 
   protected gotoTopicResult(topic: string): void {

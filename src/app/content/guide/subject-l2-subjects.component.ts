@@ -39,8 +39,13 @@ import { guideReport } from './reports';
         }
       </div>
     }
-    @if (subjects.loading() || (!subjects.loaded() && !subjects.failed())) {
-      <app-placeholder [rows]="1" [pictures]="true" />
+    @if (subjects.loading() || !subjects.loaded()) {
+      <app-placeholder
+        [rows]="1"
+        [pictures]="true"
+        [failed]="subjects.failed()"
+        (retried)="subjects.loadMore()"
+      />
     } @else if (subjects.hasMore()) {
       <ion-button class="uvo-text" expand="block" (click)="subjects.loadMore()">
         {{ subjects.failed() ? 'Try again' : ('courseListPage.seeMore' | translate) }}

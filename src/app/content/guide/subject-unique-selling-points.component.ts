@@ -29,8 +29,8 @@ const FALLBACK_ART = ['books', 'rocket', 'trophy', 'globe', 'graduate'];
         </p>
       </div>
     }
-    @if (!points.value() && !points.failed()) {
-      <app-placeholder />
+    @if (!points.value()) {
+      <app-placeholder [failed]="points.failed()" (retried)="points.load()" />
     }
   `,
   styles: `

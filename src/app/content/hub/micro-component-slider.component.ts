@@ -38,8 +38,12 @@ import { type TabEntry, tabsOf } from './tab-entry';
           </uvo-tab-slide>
         }
       </uvo-tab-slides>
-    } @else if (!tabs.value() && !tabs.failed()) {
-      <app-placeholder [tabs]="componentData().moduleData.length" />
+    } @else if (!tabs.value()) {
+      <app-placeholder
+        [tabs]="componentData().moduleData.length"
+        [failed]="tabs.failed()"
+        (retried)="tabs.load()"
+      />
     }
   `,
   styles: `

@@ -1,4 +1,12 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, type OnInit } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  linkedSignal,
+  type OnInit,
+} from '@angular/core';
 import { type ComponentData, componentEntry } from '@app/core/api/component-data/component-data';
 import { PagedList } from '@app/core/base/async/paged-list';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
@@ -50,10 +58,15 @@ export class ArticleListComponent implements OnInit {
   protected readonly articles = new PagedList<GuidanceArticle, ArticlePage>('articles', (pageNo) =>
     this.getArticleData(pageNo),
   );
-  private readonly videos = this.context.loadOnSight('answer videos', () => this.getAnswerVideos());
+  protected readonly videos = this.context.loadOnSight('answer videos', () => this.getAnswerVideos());
   protected readonly videoTab = computed(() => {
     const data = this.videos.value();
-    return data?.length ? { ...this.componentData(), componentRespData: { data } } : null;
+    return data && { ...this.componentData(), componentRespData: { data } };
+  });
+  /** After a failure the tab stays while "Try again" loads the videos. */
+  protected readonly hasVideoTab = linkedSignal<boolean | undefined, boolean>({
+    source: () => (this.videos.failed() ? true : this.videos.value()?.some(Boolean)),
+    computation: (has, before) => has ?? before?.value ?? false,
   });
   protected readonly isSearch = computed(() => this.componentData().moduleType === 'content-search-results');
   /** Suggestions that replace an empty search result fill as much of the page as the result would have. */

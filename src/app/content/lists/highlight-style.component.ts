@@ -1,11 +1,11 @@
-import { ChangeDetectionStrategy, Component, inject, input, type OnInit, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input, type OnInit } from '@angular/core';
 import { Router } from '@angular/router';
 import {
   type ComponentData,
   componentEntry,
   componentRequest,
 } from '@app/core/api/component-data/component-data';
-import { reportFailure } from '@app/core/base/diagnostics/report-failure';
+import { LatestResult } from '@app/core/base/async/latest-result';
 import { feeText } from '@app/core/base/formats/fee-text';
 import { joined } from '@app/core/base/formats/joined';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
@@ -24,7 +24,7 @@ import { WidgetContext } from '../widget-context';
   imports: [InstitutionLogo, PlaceholderComponent, SectionHeading, Slider, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    @if (list(); as list) {
+    @if (list.value(); as list) {
       <uvo-section-heading [title]="list.tabDisplayName" />
       <uvo-slider>
         @for (course of list.courses; track $index) {
@@ -47,8 +47,14 @@ import { WidgetContext } from '../widget-context';
           </div>
         }
       </uvo-slider>
-    } @else if (isLoading()) {
-      <app-placeholder [tabs]="1" [rows]="2" [pictures]="true" />
+    } @else if (list.value() === undefined) {
+      <app-placeholder
+        [tabs]="1"
+        [rows]="2"
+        [pictures]="true"
+        [failed]="list.failed()"
+        (retried)="list.load()"
+      />
     }
   `,
   styles: `
@@ -66,14 +72,12 @@ export class HighlightStyleComponent implements OnInit {
   private readonly context = new WidgetContext();
   private readonly router = inject(Router);
 
-  protected readonly list = signal<BestMatchList | null>(null);
-  protected readonly isLoading = signal(true);
+  /** Null when there are none. */
+  protected readonly list = new LatestResult('the best matches', () => this.bestMatchSearch());
   protected readonly feeText = feeText;
 
   ngOnInit(): void {
-    this.bestMatchSearch()
-      .catch((error: unknown) => reportFailure('Loading the best matches', error))
-      .finally(() => this.isLoading.set(false));
+    void this.list.load();
   }
 
   protected navigateToCourse(course: BestMatchCourse, { listId, listTypeId }: BestMatchList): void {
@@ -89,10 +93,10 @@ export class HighlightStyleComponent implements OnInit {
     void this.router.navigate(routeTo.course(course), { queryParams });
   }
 
-  private async bestMatchSearch(): Promise<void> {
+  private async bestMatchSearch(): Promise<BestMatchList | null> {
     const data = this.componentData();
     const [first] = data.moduleData;
-    if (!first) return;
+    if (!first) return null;
     const answer = await this.context.ask(componentRequest({ ...data, moduleData: [first] }));
     const list = componentEntry(
       answer,
@@ -100,6 +104,6 @@ export class HighlightStyleComponent implements OnInit {
       'best-match-component',
       first['component-name'],
     )?.[0];
-    if (list && list.courses?.length !== 0) this.list.set(list);
+    return list && list.courses?.length !== 0 ? list : null;
   }
 }

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { Routes } from '@angular/router';
 import { local } from '@app/core/base/storage/text-store';
-import { isOnPageInView } from '@app/core/base/visibility/visibility.service';
+import { pageInView } from '@app/core/base/visibility/visibility.service';
 import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { courseViewToken } from '@app/core/tracking/attribution/adjust-tokens';
@@ -48,10 +48,12 @@ export class CourseProfilePage extends DetailPage {
     local.remove('adjustURL');
     this.uiUtil.refreshCoursePage
       .pipe(
-        switchMap((isDue) => (isDue ? timer(REFRESH_DELAY_MS) : EMPTY)),
+        switchMap((isDue) =>
+          isDue ? timer(REFRESH_DELAY_MS).pipe(switchMap(() => pageInView(this.element))) : EMPTY,
+        ),
         takeUntilDestroyed(),
       )
-      .subscribe(() => this.refresh());
+      .subscribe(() => void this.build());
   }
 
   override ionViewWillEnter(): void {
@@ -83,11 +85,6 @@ export class CourseProfilePage extends DetailPage {
     this.utilityService.oipFailureCheck = '';
     // The course leaves the history, as with a step back: otherwise Android's Back would reopen it.
     void this.router.navigateByUrl(url, { replaceUrl: true });
-  }
-
-  private refresh(): void {
-    if (!isOnPageInView(this.element)) return;
-    void this.build();
   }
 }
 

@@ -10,7 +10,6 @@ import {
   viewChild,
   ViewContainerRef,
 } from '@angular/core';
-import { outputFromObservable } from '@angular/core/rxjs-interop';
 import { ToTopIconComponent } from '@app/core/flows/to-top/to-top-icon.component';
 import { LoadFailedComponent } from '@app/core/flows/load-failed/load-failed.component';
 import { Glide } from '@app/ui/glide.directive';
@@ -47,7 +46,7 @@ import { PageSlots } from './page-slots';
     <ion-content class="uvo-reading" [attr.id]="contentId()">
       <div class="top" (appInSight)="isAtTop.set($event)"></div>
       @if (lacksLayout()) {
-        <app-load-failed (retried)="slots.retried.next()" />
+        <app-load-failed (retried)="retried.emit()" />
       }
       <div #list class="uvo-widgets" uvoGlide><ng-container #widgets /></div>
       @if (showsToTop()) {
@@ -63,7 +62,8 @@ export class DetailFrameComponent {
   readonly backId = input<string>();
   readonly contentId = input<string>();
   readonly back = output<void>();
-  readonly retried = outputFromObservable(inject(PageSlots).retried);
+  /** After a failure to load the page's layout. */
+  readonly retried = output<void>();
 
   readonly container = viewChild.required('widgets', { read: ViewContainerRef });
   readonly list = viewChild.required<ElementRef<HTMLElement>>('list');

@@ -54,7 +54,7 @@ export abstract class DetailPage {
   ionViewWillEnter(): void {
     const { slots } = this.frame();
     const wasCovered = wasOnlyCovered(this.router);
-    if (wasCovered && this.hasAllWidgets && !slots.hasGaps) return;
+    if (wasCovered && this.hasAllWidgets) return;
     if (!wasCovered) slots.startVisit();
     void this.build();
     void this.place.restore(this.frame().content());
@@ -72,11 +72,9 @@ export abstract class DetailPage {
 
   protected async build(): Promise<void> {
     const { pageKey, code, moduleType, registry } = this.settings;
-    const { lacksLayout, slots } = this.frame();
+    const { lacksLayout } = this.frame();
     const modules = this.uiUtil.getModuleData(pageKey, code, moduleType);
     lacksLayout.set(false);
-    slots.hasGaps = false;
-    slots.titleFailed.set(false);
     this.hasAllWidgets = false;
     const path = targetPath(this.router);
     const hasLeft = () => targetPath(this.router) !== path;

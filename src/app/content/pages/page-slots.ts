@@ -8,7 +8,6 @@ import {
   signal,
   TemplateRef,
 } from '@angular/core';
-import { Subject } from 'rxjs';
 
 type SlotName = 'tools' | 'footer';
 
@@ -18,14 +17,8 @@ export class PageSlots {
   private readonly reported = new Set<string>();
   readonly tools = signal<TemplateRef<unknown>[]>([]);
   readonly footer = signal<TemplateRef<unknown>[]>([]);
-  /** The student wants the whole page loaded again after a failure. */
-  readonly retried = new Subject<void>();
-  /** A request of a widget has failed since the page was last built. Some widgets then show nothing. */
-  hasGaps = false;
-  /** The title block says so and offers "Try again", which is enough for the whole page. */
-  readonly titleFailed = signal(false);
 
-  /** For reports of a view. "Try again" and a refresh create the widgets anew, but the student has not come again. */
+  /** For reports of a view. A refresh creates the widgets anew, but the student has not come again. */
   isFirst(report: string): boolean {
     const isFirst = !this.reported.has(report);
     this.reported.add(report);

@@ -1,29 +1,35 @@
-import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import { LoadFailedComponent } from '@app/core/flows/load-failed/load-failed.component';
 
-/** Stands in for a section until its content has arrived. */
+/** Stands in for a section until its content has arrived, and says so when it has failed to load. */
 @Component({
   selector: 'app-placeholder',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  host: { 'aria-hidden': 'true', '[class.still]': 'failed()' },
+  imports: [LoadFailedComponent],
+  host: { '[attr.aria-hidden]': '!failed() || null', '[class.failed]': 'failed()' },
   template: `
-    @if (tabs()) {
-      <div class="tabs">
-        @for (tab of counted().tabs; track $index) {
-          <span class="uvo-bone"></span>
-        }
-      </div>
-    }
-    @for (row of counted().rows; track $index) {
-      <div class="row">
-        @if (pictures()) {
-          <span class="uvo-bone picture"></span>
-        }
-        <div class="lines">
-          <span class="uvo-bone"></span>
-          <span class="uvo-bone"></span>
-          <span class="uvo-bone" style="width: 60%"></span>
+    @if (failed()) {
+      <app-load-failed brief (retried)="retried.emit()" />
+    } @else {
+      @if (tabs()) {
+        <div class="tabs">
+          @for (tab of counted().tabs; track $index) {
+            <span class="uvo-bone"></span>
+          }
         </div>
-      </div>
+      }
+      @for (row of counted().rows; track $index) {
+        <div class="row">
+          @if (pictures()) {
+            <span class="uvo-bone picture"></span>
+          }
+          <div class="lines">
+            <span class="uvo-bone"></span>
+            <span class="uvo-bone"></span>
+            <span class="uvo-bone" style="width: 60%"></span>
+          </div>
+        </div>
+      }
     }
   `,
   styles: `
@@ -32,8 +38,8 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
       gap: var(--uvo-space-5);
       padding-inline: var(--uvo-gutter);
     }
-    :host(.still) .uvo-bone {
-      animation: none;
+    :host(.failed) {
+      padding: 0;
     }
     .tabs,
     .row {
@@ -64,8 +70,8 @@ export class PlaceholderComponent {
   readonly tabs = input(0);
   readonly rows = input(3);
   readonly pictures = input(false);
-  /** Stops the animation: nothing is coming any more. */
   readonly failed = input(false);
+  readonly retried = output<void>();
 
   protected readonly counted = computed(() => ({
     tabs: Array.from({ length: this.tabs() }),

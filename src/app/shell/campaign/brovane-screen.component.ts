@@ -29,7 +29,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import type { Campaign } from '@wire/messages';
 import { timeOutline } from 'ionicons/icons';
-import { map, type Observable, switchMap } from 'rxjs';
+import { map, type Observable, startWith, switchMap } from 'rxjs';
 import { BrovaneService } from './brovane.service';
 
 const { screen, event_name, category, uxCamScreen } = AnalyticsConstants;
@@ -63,7 +63,12 @@ export class BrovaneScreenComponent {
   protected readonly loads = new Retryable('Loading the campaign');
   protected readonly campaign = toSignal(
     this.route.queryParamMap.pipe(
-      switchMap((query) => this.loads.load(() => this.getNotificationData(query.get('cf_content_type_id')))),
+      switchMap((query) =>
+        this.loads
+          .load(() => this.getNotificationData(query.get('cf_content_type_id')))
+          // The campaign of another message must not stay while this one loads, or when it fails.
+          .pipe(startWith(undefined)),
+      ),
     ),
   );
   protected readonly media = computed(() => {
@@ -134,7 +139,6 @@ export class BrovaneScreenComponent {
     return this.route.snapshot.queryParamMap.get('campaignId') ?? undefined;
   }
 
-  /** An empty response keeps the current content. */
   private getNotificationData(contentId: string | null): Observable<Campaign | null | undefined> {
     const request = { ...this.getUDIDService.camelIds(), campaignId: contentId ?? undefined };
     return this.brovaneService.getBrovaneData(request).pipe(

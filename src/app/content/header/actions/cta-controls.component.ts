@@ -1,10 +1,10 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { LoadFailedComponent } from '@app/core/flows/load-failed/load-failed.component';
 import { HeartButton } from '@app/ui/heart-button';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonFooter } from '@ionic/angular/ion-footer';
-import { PageSlotDirective, PageSlots } from '../../pages/page-slots';
+import { PageSlotDirective } from '../../pages/page-slots';
 import { RoundButtonComponent } from '../../ui/round-button.component';
 import type { CtaState } from './cta-state';
 import { CtaLabels, type FooterRole } from './footer-rules';
@@ -40,9 +40,9 @@ const LABELS: Record<FooterRole, string> = {
         }
       </ng-template>
     }
-    @if (state().failed() && !slots.titleFailed()) {
+    @if (state().failed()) {
       <ng-template appPageSlot="footer">
-        <ion-footer><app-load-failed brief (retried)="slots.retried.next()" /></ion-footer>
+        <ion-footer><app-load-failed brief (retried)="retried.emit()" /></ion-footer>
       </ng-template>
     } @else if (footer().length || isWaiting()) {
       <ng-template appPageSlot="footer">
@@ -56,7 +56,7 @@ const LABELS: Record<FooterRole, string> = {
               {{ labels[role] | translate }}
             </ion-button>
           } @empty {
-            <span class="uvo-bone" [class.still]="state().failed()"></span>
+            <span class="uvo-bone"></span>
           }
         </ion-footer>
       </ng-template>
@@ -80,9 +80,6 @@ const LABELS: Record<FooterRole, string> = {
       margin: 0;
       border-radius: var(--uvo-radius-full);
     }
-    .still {
-      animation: none;
-    }
   `,
 })
 export class CtaControlsComponent {
@@ -91,8 +88,8 @@ export class CtaControlsComponent {
   /** Shows a placeholder in the footer. */
   readonly isWaiting = input(false);
   readonly tapped = output<FooterRole>();
+  readonly retried = output<void>();
 
-  protected readonly slots = inject(PageSlots);
   protected readonly labels = LABELS;
   protected readonly primary = computed(() =>
     this.footer().includes('apply') ? 'apply' : this.footer().at(-1),

@@ -83,17 +83,20 @@ export class CtaState {
     return componentEntry(answer, data.moduleName, 'cta', name);
   }
 
+  /** Resolves once the student can see the page. */
   async load(name: string, more?: Partial<ComponentKeyAttributes>): Promise<void> {
+    this.failed.set(false);
     try {
-      const data = await this.ask(name, more);
-      this.data.set(data);
-      if (data && this.context.isOnPageInView) local.set('isAdvertiserFlag', data.isAdvertiserFlag);
+      this.data.set(await this.ask(name, more));
     } catch (error) {
       reportFailure('Loading the page actions', error);
       this.failed.set(true);
-      // The tabs would send the flag of the page before with their enquiries and offers.
-      if (this.context.isOnPageInView) local.remove('isAdvertiserFlag');
     }
+    await this.context.inView();
+    const data = this.data();
+    if (data) local.set('isAdvertiserFlag', data.isAdvertiserFlag);
+    // The tabs would send the flag of the page before with their enquiries and offers.
+    else local.remove('isAdvertiserFlag');
   }
 
   /** How the student was verified, as the enquiry form wants to know it; null when not verified, or when the page was left. */

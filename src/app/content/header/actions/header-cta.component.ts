@@ -20,7 +20,7 @@ import { courseOpened, courseViewed, enquiryStarted, institutionViewed } from '.
   imports: [CtaControlsComponent, IonButton, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <app-cta-controls [state]="state" [footer]="footer()" (tapped)="act($event)" />
+    <app-cta-controls [state]="state" [footer]="footer()" (tapped)="act($event)" (retried)="load()" />
     @if (state.isInstitution() && !state.failed()) {
       <div class="row">
         @if (state.data(); as data) {
@@ -87,7 +87,12 @@ export class HeaderCtaComponent implements OnInit {
   ngOnInit(): void {
     // A shared link that was waiting for sign-in has arrived.
     local.remove('adjustURL');
-    void this.state.load('cta').then(() => this.reportView());
+    void this.load();
+  }
+
+  protected async load(): Promise<void> {
+    await this.state.load('cta');
+    this.reportView();
   }
 
   protected searchResult(): void {
@@ -99,7 +104,7 @@ export class HeaderCtaComponent implements OnInit {
 
   private reportView(): void {
     const data = this.state.data();
-    if (!data || !this.state.context.isOnPageInView || !this.slots.isFirst('actions')) return;
+    if (!data || !this.slots.isFirst('actions')) return;
     if (this.componentData().moduleType !== 'course')
       return this.analytics.track(institutionViewed(this.route, data));
     for (const report of courseOpened(this.route)) this.analytics.track(report);

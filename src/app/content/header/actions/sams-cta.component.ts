@@ -28,6 +28,7 @@ import { applicationTap, offerInterest } from './reports';
       [footer]="footer()"
       [isWaiting]="!state.isInstitution() && !state.data()"
       (tapped)="goToSamCtaLandingPage($event)"
+      (retried)="loadSamHeaderdata()"
     />
   `,
 })
@@ -65,7 +66,7 @@ export class SamsCtaComponent implements OnInit {
   }
 
   /** A course page asks twice: the first response says where an application starts, the second fills the footer. */
-  private async loadSamHeaderdata(): Promise<void> {
+  protected async loadSamHeaderdata(): Promise<void> {
     const more = { correlation_id: session.get('correlation_id') };
     if (this.state.isInstitution()) return this.state.load('cta', more);
     try {

@@ -2,10 +2,10 @@ import {
   ChangeDetectionStrategy,
   Component,
   computed,
+  effect,
   inject,
   input,
   type OnInit,
-  signal,
 } from '@angular/core';
 import { Router } from '@angular/router';
 import { P2pChatService } from '@app/core/api/chat/p2p-chat.service';
@@ -14,7 +14,7 @@ import {
   componentEntry,
   componentRequest,
 } from '@app/core/api/component-data/component-data';
-import { reportFailure } from '@app/core/base/diagnostics/report-failure';
+import { LatestResult } from '@app/core/base/async/latest-result';
 import { flagPath } from '@app/core/base/formats/flag-path';
 import { joined } from '@app/core/base/formats/joined';
 import { answerOf } from '@app/core/base/http/answer-of';
@@ -26,8 +26,10 @@ import { local } from '@app/core/base/storage/text-store';
 import { LoadFailedComponent } from '@app/core/flows/load-failed/load-failed.component';
 import { qualificationCountry } from '@app/core/student/preferences/qualification-country';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
+import { UserFlags } from '@app/core/tracking/analytics/user-flags';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { UtilityService } from '@app/core/utility.service';
+import { ExpectedFailure } from '@app/platform/expected-failure';
 import { Icon } from '@app/ui/icon';
 import { Picture } from '@app/ui/picture';
 import type { MicroComponentRequest } from '@wire/component-data';
@@ -45,6 +47,12 @@ import { offerTag, storePageFacts } from './title-entry';
 import { TitlePlaceholderComponent } from './title-placeholder.component';
 
 const GALLERY = 'institution-media-carousel-component';
+
+interface Header {
+  title: HeaderTitleEntry;
+  gallery: GalleryMediaItem[];
+  providerId: string;
+}
 
 /** The banner and title of a course, institution, article or subject guide. */
 @Component({
@@ -67,42 +75,43 @@ export class HeaderTitleComponent implements OnInit {
 
   private readonly context = new WidgetContext();
   private readonly analytics = inject(AnalyticsService);
+  private readonly flags = inject(UserFlags);
   private readonly chatService = inject(P2pChatService);
   private readonly popups = inject(Popups);
   private readonly router = inject(Router);
   private readonly storage = inject(KeyValueStorage);
   private readonly uiUtil = inject(UiUtilService);
   private readonly utilityService = inject(UtilityService);
-  protected readonly slots = inject(PageSlots, { optional: true });
+  private readonly slots = inject(PageSlots);
 
   private readonly route = this.context.route;
-  private providerId = '';
   protected readonly chatInstitutionId = this.route.params.institutionId ?? institutionOf(this.route).id;
   protected readonly idPrefix = `courseDetail-${this.route.params.courseId}-`;
   protected readonly flagPath = flagPath;
 
-  protected readonly headerTitleData = signal<HeaderTitleEntry | null>(null);
-  protected readonly galleryData = signal<GalleryMediaItem[]>([]);
-  protected readonly failed = signal(false);
-  /** The response had no title. */
-  protected readonly isEmpty = signal(false);
-  protected readonly isChatAvailable = signal(false);
-  protected readonly tag = computed(() =>
-    offerTag(this.headerTitleData() ?? {}, local.get('samEnabledCountry')),
-  );
-  protected readonly place = computed(() =>
-    joined([this.headerTitleData()?.cityName, this.headerTitleData()?.countryName]),
-  );
+  protected readonly header = new LatestResult('the page title', () => this.getHeaderData());
+  protected readonly chat = new LatestResult('the chat availability', () => this.getIsChatAvailable());
+  protected readonly title = computed(() => this.header.value()?.title);
+  protected readonly tag = computed(() => offerTag(this.title() ?? {}, this.flags.samEnabledCountry()));
+  protected readonly place = computed(() => joined([this.title()?.cityName, this.title()?.countryName]));
   protected readonly icons = { bookOutline, flash, imagesOutline, locationOutline };
+
+  constructor() {
+    effect(() => {
+      const header = this.header.value();
+      // Right after a sign-in the flags may come later, and complete the facts.
+      this.flags.samEnabledCountry();
+      if (header)
+        void this.context
+          .inView()
+          .then(() => storePageFacts(header.title, header.providerId, this.route.query));
+    });
+  }
 
   ngOnInit(): void {
     this.utilityService.oipFailureCheck = this.route.query.fromOipFailure ?? '';
-    this.getIsChatAvailable().catch((error: unknown) => reportFailure('Checking for chat', error));
-    this.getHeaderData().catch((error: unknown) => {
-      reportFailure('Loading the page title', error);
-      this.failed.set(true);
-      this.slots?.titleFailed.set(true);
-    });
+    void this.chat.load();
+    void this.load();
     if (this.componentData().moduleType === 'institution')
       this.analytics.track(viewReport('course_detail_universitytab_view'));
   }
@@ -110,7 +119,7 @@ export class HeaderTitleComponent implements OnInit {
   protected redirectToInstitution(title: HeaderTitleEntry): void {
     this.analytics.track(viewReport('course_detail_universityname_view'));
     const { id, name = title.institutionName } = institutionOf(this.route);
-    const institutionId = id || this.providerId;
+    const institutionId = id || this.header.value()?.providerId;
     if (institutionId)
       void this.router.navigate(routeTo.institution(institutionId), {
         queryParams: { institutionName: name },
@@ -126,7 +135,7 @@ export class HeaderTitleComponent implements OnInit {
     const { GalleryPopupComponent } = await import('./gallery-popup.component');
     await this.popups.openModal(GalleryPopupComponent, {
       label: 'Gallery',
-      inputs: { galleryData: this.galleryData(), course },
+      inputs: { galleryData: this.header.value()?.gallery ?? [], course },
     });
   }
 
@@ -136,32 +145,35 @@ export class HeaderTitleComponent implements OnInit {
     this.analytics.track(chatReport(place, title, this.route, { studyLevel, subjectName }));
   }
 
-  private async getIsChatAvailable(): Promise<void> {
-    const institutionId = this.chatInstitutionId;
-    const request = this.chatService.getCommonPayload('is_chat_available', { institutionId });
-    const answer = await answerOf(this.chatService.p2pChatWithAmbassadorApi(request));
-    this.isChatAvailable.set(answer?.is_chat_available === 'Y');
-  }
-
-  private async getHeaderData(): Promise<void> {
+  protected async load(): Promise<void> {
     // If the request fails, an offer or a report from here must not pick up the course before.
     local.remove('courseData');
     local.remove('courseFee');
+    const header = await this.header.load();
+    if (!header) return;
+    await this.context.inView();
+    if (this.slots.isFirst('title'))
+      this.analytics.logEvent('Article_Interaction', {
+        Category: 'Article_Interaction',
+        Action: header.title.title,
+      });
+    this.uiUtil.headerTitleLoading.next(true);
+  }
+
+  private async getIsChatAvailable(): Promise<boolean> {
+    const institutionId = this.chatInstitutionId;
+    const request = this.chatService.getCommonPayload('is_chat_available', { institutionId });
+    const answer = await answerOf(this.chatService.p2pChatWithAmbassadorApi(request));
+    return answer?.is_chat_available === 'Y';
+  }
+
+  private async getHeaderData(): Promise<Header> {
     const { moduleName } = this.componentData();
     const answer = await this.context.ask(await this.request());
     const title = componentEntry(answer, moduleName, 'detail-header/title');
-    if (!title) return this.isEmpty.set(true);
-    this.providerId = answer?.uvoProviderId ?? '';
-    this.galleryData.set(componentEntry(answer, moduleName, GALLERY)?.data ?? []);
-    this.headerTitleData.set(title);
-    if (!this.context.isOnPageInView) return;
-    storePageFacts(title, this.providerId, this.route.query);
-    if (this.slots?.isFirst('title') ?? true)
-      this.analytics.logEvent('Article_Interaction', {
-        Category: 'Article_Interaction',
-        Action: title.title,
-      });
-    this.uiUtil.headerTitleLoading.next(true);
+    if (!title) throw new ExpectedFailure('The response has no title');
+    const gallery = componentEntry(answer, moduleName, GALLERY)?.data ?? [];
+    return { title, gallery, providerId: answer?.uvoProviderId ?? '' };
   }
 
   private async request(): Promise<MicroComponentRequest> {

@@ -48,8 +48,9 @@ export class StartDatesComponent {
   private readonly loadOipForm = oneAtATime(
     async ({ completionStatus = '', courseAvailabilityId }: IntakeRecord) => {
       const course = this.steps.courseOf(this.componentData().uvoProviderId);
+      const hasLeft = this.context.watchPage();
       await this.steps.prepareOffer(course, courseAvailabilityId);
-      if (this.context.isOnPageInView)
+      if (!(await hasLeft()))
         await this.offerStart.openOfferPage({
           ...offerQuery(course, completionStatus),
           isShortList: undefined,

@@ -10,9 +10,9 @@ import {
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { MessageView } from '@app/ui/message-view';
-import { delay, filter, fromEvent } from 'rxjs';
+import { delay, filter } from 'rxjs';
 import { TranslatePipe } from '../../base/labels/translate.pipe';
-import { isOnPageInView } from '../../base/visibility/visibility.service';
+import { pageEnters } from '../../base/visibility/visibility.service';
 
 /** Most pages load again when they are entered, which takes this component away. */
 const PAGE_RELOAD_MS = 50;
@@ -66,11 +66,10 @@ export class LoadFailedComponent {
   constructor() {
     const router = inject(Router);
     const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-    // Ionic's event does not bubble. It comes once for each return, so a request that keeps failing is not repeated
-    // for ever; on a page that has just been opened, nothing is repeated.
-    fromEvent(document, 'ionViewDidEnter', { capture: true })
+    // Once for each return, so a request that keeps failing is not repeated for ever. A page that has just been opened
+    // gets the same event, but not by going back.
+    pageEnters(host)
       .pipe(
-        filter(({ target }) => (target as Element).contains(host) && isOnPageInView(host)),
         filter(() => !this.byTapOnly() && router.lastSuccessfulNavigation()?.trigger === 'popstate'),
         delay(PAGE_RELOAD_MS),
         takeUntilDestroyed(),

@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, signal } from '@angular/core';
 import { PushMessages } from '@app/platform/push-messages';
 import type { FunctionalUserAttributes } from '@wire/user-flags';
 import { today } from '../../base/dates/calendar-day';
@@ -12,6 +12,9 @@ import { qualificationCountry } from '../../student/preferences/qualification-co
 export class UserFlags {
   private readonly storage = inject(KeyValueStorage);
   private readonly push = inject(PushMessages);
+
+  /** Whether the student can apply in the app, "Y" or "N". Blank until the first response after a sign-in. */
+  readonly samEnabledCountry = signal(local.get('samEnabledCountry'));
 
   noteDay(now: Date): void {
     local.set('loggedInTime', today(now));
@@ -43,6 +46,7 @@ export class UserFlags {
       await this.storage.set('oipEnabledCountry', answer.oipEnabledCountry);
     }
     local.set('samEnabledCountry', answer.samEnabledCountry);
+    this.samEnabledCountry.set(local.get('samEnabledCountry'));
     local.set('showUVORewards', JSON.stringify(answer.showUVORewards));
     if (isBlankOrNull(answer.hasOrlixAppLead)) local.remove('hasOrlixAppLead');
     else local.set('hasOrlixAppLead', answer.hasOrlixAppLead);
