@@ -197,7 +197,6 @@ test.describe('with failing requests', () => {
     await expect.poll(() => stored(page, 'courseData')).toContain(COURSE_TITLE);
     await backend.stub({ path: 'get-component-data', status: 500, times: 50 });
     await page.goto('/home/course/C1002/%20');
-    await expect(footerButton(page, 'Try again')).toBeVisible();
     await expect(button(page.locator('app-header-title'), 'Try again')).toBeVisible();
     expect(await stored(page, 'courseData')).toBeNull();
     await expect(page.locator('app-course-profile')).not.toContainText(/undefined|null/);

@@ -24,12 +24,10 @@ for (const [name, url, content] of [
     await expect(page.getByText(/No courses found|No shortlisted|couldn.t find/)).toHaveCount(0);
 
     await page.unrouteAll();
-    // Each part of a detail page that has failed is requested again on its own.
-    await expect(async () => {
-      if (await failures.count()) await button(page, 'Try again').first().click({ timeout: 1000 });
-      await expect(failures).toHaveCount(0, { timeout: 1000 });
-    }).toPass();
+    // One tap repeats all that has failed on the page.
+    await button(page, 'Try again').first().click();
     await expect(page.locator(content).first()).toBeVisible();
+    await expect(failures).toHaveCount(0);
   });
 }
 

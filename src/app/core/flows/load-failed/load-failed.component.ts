@@ -10,12 +10,14 @@ import {
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { MessageView } from '@app/ui/message-view';
-import { delay, filter } from 'rxjs';
+import { delay, filter, merge, Subject } from 'rxjs';
 import { TranslatePipe } from '../../base/labels/translate.pipe';
 import { pageEnters } from '../../base/visibility/visibility.service';
 
 /** Most pages load again when they are entered, which takes this component away. */
 const PAGE_RELOAD_MS = 50;
+/** The page on which the student has tapped "Try again". */
+const retriedPage$ = new Subject<Element | null>();
 
 /**
  * Takes the place of content after a failed request, which must not read as "nothing found". It repeats the request by
@@ -30,10 +32,10 @@ const PAGE_RELOAD_MS = 50;
     @if (brief()) {
       <p class="uvo-card">
         This didn’t load
-        <button type="button" class="uvo-link" (click)="retried.emit()">Try again</button>
+        <button type="button" class="uvo-link" (click)="tap()">Try again</button>
       </p>
     } @else {
-      <uvo-message-view art="plug" title="This didn’t load" action="Try again" (acted)="retried.emit()">
+      <uvo-message-view art="plug" title="This didn’t load" action="Try again" (acted)="tap()">
         {{ 'commonPage.wentWrong' | translate }}
       </uvo-message-view>
     }
@@ -63,17 +65,32 @@ export class LoadFailedComponent {
   readonly byTapOnly = input(false, { transform: booleanAttribute });
   readonly retried = output<void>();
 
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
   constructor() {
     const router = inject(Router);
-    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     // Once for each return, so a request that keeps failing is not repeated for ever. A page that has just been opened
     // gets the same event, but not by going back.
-    pageEnters(host)
+    const returns$ = pageEnters(this.host).pipe(
+      filter(() => router.lastSuccessfulNavigation()?.trigger === 'popstate'),
+      delay(PAGE_RELOAD_MS),
+    );
+    const taps$ = retriedPage$.pipe(filter((page) => page === this.page));
+    merge(returns$, taps$)
       .pipe(
-        filter(() => !this.byTapOnly() && router.lastSuccessfulNavigation()?.trigger === 'popstate'),
-        delay(PAGE_RELOAD_MS),
+        filter(() => !this.byTapOnly()),
         takeUntilDestroyed(),
       )
       .subscribe(() => this.retried.emit());
+  }
+
+  /** One tap is enough for all that has failed on the page. */
+  protected tap(): void {
+    if (this.byTapOnly()) this.retried.emit();
+    else retriedPage$.next(this.page);
+  }
+
+  private get page(): Element | null {
+    return this.host.closest('.ion-page');
   }
 }
