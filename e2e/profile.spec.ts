@@ -33,6 +33,12 @@ async function logOutFromProfile(page: Page): Promise<void> {
   await logOut(page);
 }
 
+/** By way of the home page, so that it is a new visit. */
+async function openDetailsAgain(page: Page): Promise<void> {
+  await page.evaluate("window.device.open('/home/discover')");
+  await page.evaluate("window.device.open('/home/profile?tabToLoad=manage_accounts')");
+}
+
 async function openFromMenu(page: Page): Promise<void> {
   await button(page, 'Menu').click();
   await page.getByRole('button', { name: 'Study profile' }).click();
@@ -206,21 +212,17 @@ test('keeps what was typed on a new visit while the save of the visit before is 
   signIn,
 }) => {
   await signIn();
-  const open = async () => {
-    await page.evaluate("window.device.open('/home/discover')");
-    await page.evaluate("window.device.open('/home/profile?tabToLoad=manage_accounts')");
-  };
-  await open();
+  await openDetailsAgain(page);
   await page.getByLabel('First Name').fill('Ngozi');
   const save = await hold(page, new RegExp(UPDATE));
   await button(page, 'SAVE').click();
   await save.sent;
-  await open();
+  await openDetailsAgain(page);
   await expect(page.getByLabel('First Name')).toHaveValue('Ngozi');
   await page.getByLabel('Last Name').fill('Bello');
   await save.release();
   await expect(page.getByText(SAVED)).toBeVisible();
-  await open();
+  await openDetailsAgain(page);
   await expect(page.getByLabel('First Name')).toHaveValue('Ngozi');
   await expect(page.getByLabel('Last Name')).toHaveValue('Bello');
 });
@@ -247,6 +249,58 @@ test('saves a number only after its code, then returns to the rewards', async ({
   await page.goto('/home/profile?tabToLoad=manage_accounts');
   await expect(page.getByLabel('Phone number')).toHaveValue(mobile);
   await expect(details(page).getByText('Verified')).toBeVisible();
+});
+
+test('saves a verified number and the new name although the student doesn’t tap “Done”', async ({
+  page,
+  backend,
+  signIn,
+}) => {
+  const { email } = await signIn(await backend.addStudent({ emailVerified: true }));
+  await page.goto('/home/profile?tabToLoad=manage_accounts');
+  await page.getByLabel('First Name').fill('Ngozi');
+  await page.getByLabel('Phone number').fill(`80${randomInt(10_000_000, 90_000_000)}`);
+  await button(page, 'SAVE').click();
+  await page.locator('#otp0').click();
+  await page.keyboard.type(await backend.code(email));
+  await page.locator('#otpScreen-Verify').click();
+  await expect(button(page, 'Done')).toBeVisible();
+  await expect.poll(() => backend.requests(UPDATE)).toHaveLength(1);
+  await page.locator('#otpScreen-backBtn').click();
+  await expect(button(details(page), 'EDIT')).toBeEnabled();
+  await expect(page.getByLabel('First Name')).toHaveValue('Ngozi');
+  await expect(details(page).getByText('Verified')).toBeVisible();
+  expect(await backend.requests(UPDATE)).toHaveLength(1);
+});
+
+test('doesn’t show the old name again when a response from before the save comes late', async ({
+  page,
+  signIn,
+}) => {
+  await signIn();
+  await openDetailsAgain(page);
+  await page.getByLabel('Last Name').fill('Bello');
+  const save = await hold(page, new RegExp(UPDATE));
+  await button(page, 'SAVE').click();
+  await save.sent;
+  let arrive = (): void => undefined;
+  const late = new Promise<void>((resolve) => (arrive = resolve));
+  const isCard = /"component-name":"personal-information"/;
+  let answered = (): void => undefined;
+  const read = new Promise<void>((resolve) => (answered = resolve));
+  await page.route(/get-component-data/, async (route, request) => {
+    if (!isCard.test(request.postData() ?? '')) return route.fallback();
+    const response = await route.fetch();
+    answered();
+    await late;
+    return route.fulfill({ response });
+  });
+  await openDetailsAgain(page);
+  await read;
+  await save.release();
+  await expect(page.getByText(SAVED)).toBeVisible();
+  arrive();
+  await expect(page.getByLabel('Last Name')).toHaveValue('Bello');
 });
 
 test('takes a pasted number as the student knows it, not cut off', async ({ page, context, signIn }) => {

@@ -158,6 +158,31 @@ test.describe(() => {
   });
 });
 
+test.describe(() => {
+  test.use({ expectedErrors: [/net::ERR_FAILED/] });
+
+  test('says that applications didn’t load, and asks again when their stage is opened again', async ({
+    page,
+    backend,
+    signIn,
+  }) => {
+    await signIn(await studentWith(backend, { C1001: 'infoPending' }));
+    await page.route(new RegExp(CONTENT), (route, request) =>
+      request.postData()?.includes('applications-component') &&
+      !request.postData()?.includes('app-module-header')
+        ? route.abort()
+        : route.fallback(),
+    );
+    await openTab(page, 'Progress');
+    const list = tracker(page).locator('app-applications');
+    await expect(list).toContainText('This didn’t load');
+    await page.unrouteAll();
+    await stage(page, 'Prepare your applications').click();
+    await stage(page, 'Track your applications').click();
+    await expect(list).toContainText('Info Pending');
+  });
+});
+
 test('offers to tell a friend about the first offer, once', async ({ page, backend, signIn }) => {
   const shares = () =>
     page.evaluate(() => {

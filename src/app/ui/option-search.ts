@@ -24,10 +24,11 @@ import { Icon } from './icon';
       class="uvo-field"
       [class.uvo-wrong]="wrong()"
       [label]="labelId() ? undefined : label()"
-      labelPlacement="floating"
+      [labelPlacement]="placeholder() ? 'stacked' : 'floating'"
       inputmode="search"
       enterkeyhint="search"
       autocomplete="off"
+      [placeholder]="placeholder()"
       [debounce]="delay() || undefined"
       [value]="text()"
       (ionInput)="text.set($event.detail.value ?? '')"
@@ -113,6 +114,7 @@ export class OptionSearch {
   /** The element id of the label. */
   readonly labelId = input<string>();
   readonly listId = input<string>();
+  readonly placeholder = input('');
   readonly text = model('');
   /** The debounce time before `text` updates, in ms. */
   readonly delay = input(0);

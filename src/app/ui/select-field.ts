@@ -16,10 +16,10 @@ export const LONGEST_INNER_LABEL_CHARS = 28;
     <ion-select
       class="uvo-field"
       [class.uvo-wrong]="wrong()"
-      labelPlacement="floating"
+      [labelPlacement]="placeholder() ? 'stacked' : 'floating'"
       [label]="labelId() ? undefined : label()"
       [uvoSelectList]="label()"
-      [placeholder]="placeholder()"
+      [placeholder]="placeholder() ?? undefined"
       [disabled]="disabled()"
       [value]="value() || undefined"
       (ionChange)="value.set($event.detail.value ?? '')"
@@ -46,7 +46,8 @@ export class SelectField {
   readonly label = input.required<string>();
   /** The element id of the label. */
   readonly labelId = input<string>();
-  readonly placeholder = input<string>();
+  /** Shows while nothing is chosen, under the label. */
+  readonly placeholder = input<string | null>();
   readonly choices = input.required<readonly Choice[]>();
   readonly value = model('');
   /** Ids of choices that are listed but can't be chosen. */

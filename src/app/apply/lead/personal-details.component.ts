@@ -16,7 +16,7 @@ import { NewestOnly } from '@app/core/base/async/newest-only';
 import { oneAtATime } from '@app/core/base/async/one-at-a-time';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { SharedOverlay } from '@app/core/base/overlay/loading-overlay';
-import { LONG_TOAST_MS } from '@app/core/base/overlay/toasts';
+import { LONG_TOAST_MS, Toasts } from '@app/core/base/overlay/toasts';
 import { StepBack } from '@app/core/base/routing/step-back';
 import { watchPage } from '@app/core/base/routing/watch-page';
 import { local } from '@app/core/base/storage/text-store';
@@ -69,6 +69,7 @@ export class PersonalDetailsComponent {
   private readonly gate = inject(VerificationGate);
   private readonly overlay = inject(SharedOverlay);
   private readonly uiUtil = inject(UiUtilService);
+  private readonly toasts = inject(Toasts);
   private readonly analytics = inject(AnalyticsService);
   private readonly router = inject(Router);
   private readonly stepBack = inject(StepBack);
@@ -159,6 +160,7 @@ export class PersonalDetailsComponent {
     const query = this.query();
     await this.sender.submitSamApplication(this.form.lead(), query);
     this.form.sent();
+    void this.toasts.close();
     this.analytics.track(leadAccepted);
     if (await hasLeft()) return this.say(`Your application for ${query.courseName} has started`);
     // The e-mail popup leaves its confirmation open, which would cover the success page.
@@ -172,7 +174,7 @@ export class PersonalDetailsComponent {
   }
 
   private say(message: string): Promise<void> {
-    return this.uiUtil.showToast(message, 'bottom', '', LONG_TOAST_MS);
+    return this.toasts.show(message, 'bottom', '', LONG_TOAST_MS);
   }
 
   private async showProblems(): Promise<void> {

@@ -18,12 +18,11 @@ import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { dropSent, UnsentInput } from '@app/core/base/forms/unsent-input';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { SharedOverlay } from '@app/core/base/overlay/loading-overlay';
-import { LONG_TOAST_MS } from '@app/core/base/overlay/toasts';
+import { LONG_TOAST_MS, Toasts } from '@app/core/base/overlay/toasts';
 import { StepBack } from '@app/core/base/routing/step-back';
 import { watchPage } from '@app/core/base/routing/watch-page';
 import { local } from '@app/core/base/storage/text-store';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
-import { UiUtilService } from '@app/core/ui-util.service';
 import { LoadFailedComponent } from '@app/core/flows/load-failed/load-failed.component';
 import { ExpectedFailure } from '@app/platform/expected-failure';
 import { PhoneEntry } from '@app/offer-course/public/contact/phone-entry';
@@ -68,7 +67,7 @@ export class ApplicationFillInPersonalDetailsComponent {
   private readonly stepBack = inject(StepBack);
   private readonly gate = inject(VerificationGate);
   private readonly overlay = inject(SharedOverlay);
-  private readonly uiUtil = inject(UiUtilService);
+  private readonly toasts = inject(Toasts);
   private readonly analytics = inject(AnalyticsService);
   private readonly router = inject(Router);
   private readonly unsentInput = inject(UnsentInput);
@@ -107,6 +106,7 @@ export class ApplicationFillInPersonalDetailsComponent {
       return void this.say(`“${form.section().title}” wasn’t saved. Please try again.`);
     }
     if (this.saved !== form) return;
+    void this.toasts.close();
     local.remove('degreeOrDesignatonName');
     if (await hasLeft()) await this.say(`“${form.section().title}” is saved`);
     else this.backButton();
@@ -237,7 +237,7 @@ export class ApplicationFillInPersonalDetailsComponent {
   }
 
   private say(message: string): Promise<void> {
-    return this.uiUtil.showToast(message, 'bottom', '', LONG_TOAST_MS);
+    return this.toasts.show(message, 'bottom', '', LONG_TOAST_MS);
   }
 
   private showFirstProblem(): void {

@@ -186,6 +186,7 @@ describe('dates', () => {
     const { form, field, set } = education();
     set('statusCode', 'Discontinued');
     expect(field('graduationDate')).toMatchObject({ value: '', disabled: true });
+    expect(form.student('')?.educationHistory?.[0]).not.toHaveProperty('graduationDate');
     set('commenceStudy', '2020-01-10');
     set('discontinuedDate', '2020-01-09');
     expect(field('commenceStudy').value).toBe('');

@@ -125,9 +125,10 @@ export class SectionForm {
     return this.fields().every((field) => !this.problem(field));
   }
 
-  /** `phone` is the dial code, a space and the number. A locked e-mail address has no edit and is not sent. */
+  /** `phone` is the dial code, a space and the number. A locked field is not sent. */
   student(phone: string): SamStudent | undefined {
-    const rows = this.rows().map((row) => {
+    const open = this.rows().filter(({ disabled }) => !disabled);
+    const rows = open.map((row) => {
       if (isPhone(row)) return { ...row, value: phone };
       return row.question.mappingField === EMAIL
         ? { ...row, value: this.edits()[row.question.questionId] ?? '' }

@@ -13,18 +13,21 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ReactiveFormsModule } from '@angular/forms';
 import { Router } from '@angular/router';
 import type { ComponentData } from '@app/core/api/component-data/component-data';
+import { LatestResult } from '@app/core/base/async/latest-result';
 import { toDayFirst } from '@app/core/base/dates/calendar-day';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { paths } from '@app/core/base/routing/paths';
 import { watchPage } from '@app/core/base/routing/watch-page';
 import { local } from '@app/core/base/storage/text-store';
+import { LoadFailedComponent } from '@app/core/flows/load-failed/load-failed.component';
 import { DatePickerService } from '@app/core/flows/date-picker/date-picker.service';
 import { FirstName } from '@app/core/student/identity/first-name';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { PhoneInputComponent } from '@app/offer-course/public/contact/phone-input.component';
 import { GATES, VerificationGate } from '@app/offer-course/public/contact/verification-gate';
+import { ExpectedFailure } from '@app/platform/expected-failure';
 import type { Choice } from '@app/ui/chip-group';
 import { ErrorLine } from '@app/ui/error-line';
 import { Icon } from '@app/ui/icon';
@@ -32,6 +35,7 @@ import { NextKey } from '@app/ui/next-key.directive';
 import { SelectField } from '@app/ui/select-field';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonInput } from '@ionic/angular/ion-input';
+import type { PersonalInformation } from '@wire/profile-cards';
 import { calendarOutline } from 'ionicons/icons';
 import { timer } from 'rxjs';
 import { profileReports } from '../reports';
@@ -52,6 +56,7 @@ const EDITING_TABS: unknown[] = ['manage_accounts', 'update_phoneNumber'];
     Icon,
     IonButton,
     IonInput,
+    LoadFailedComponent,
     NextKey,
     PhoneInputComponent,
     ReactiveFormsModule,
@@ -80,7 +85,7 @@ export class PersonalInformationComponent implements OnInit {
     { name: 'firstName', autocomplete: 'given-name' },
     { name: 'lastName', autocomplete: 'family-name' },
   ] as const;
-  protected readonly titleText = signal('');
+  protected readonly content = new LatestResult('the personal details', () => this.load());
   protected readonly countriesList = signal<Choice[]>([]);
   protected readonly saving = signal(false);
   protected readonly calendarIcon = calendarOutline;
@@ -95,7 +100,7 @@ export class PersonalInformationComponent implements OnInit {
 
   ngOnInit(): void {
     void this.form.phone.load();
-    void this.load();
+    void this.content.load();
   }
 
   protected async open(label: string): Promise<void> {
@@ -110,9 +115,18 @@ export class PersonalInformationComponent implements OnInit {
     const hasLeft = watchPage(this.router, this.destroyRef);
     this.form.setEditable(false);
     this.saving.set(true);
+    let save: Promise<void> | undefined;
+    // Not only after "Done": the account has the new number already.
+    const onVerified = () => {
+      save = this.updateUserData();
+      // Handled below, once the popup is closed.
+      save.catch(() => undefined);
+    };
     try {
-      if (await this.gate.pass(this.form.phone, GATES.profile)) await this.updateUserData(hasLeft);
-      else this.form.setEditable(true);
+      if (!(await this.gate.pass(this.form.phone, GATES.profile, { onVerified })))
+        return this.form.setEditable(true);
+      await (save ?? this.updateUserData());
+      if (!(await hasLeft())) this.returnToRewards();
     } catch (error) {
       reportFailure('Saving the personal details', error);
       this.form.setEditable(true);
@@ -127,19 +141,21 @@ export class PersonalInformationComponent implements OnInit {
     void this.router.navigateByUrl('/forget-me');
   }
 
-  private async load(): Promise<void> {
-    const lists = await this.requests.options('countriesList');
-    if (!lists) return;
+  private async load(): Promise<PersonalInformation> {
+    const { countriesList = [] } = await this.requests.options('countriesList');
     this.countriesList.set(
-      (lists.countriesList ?? []).map(({ country_code, country }) => ({ id: country_code, text: country })),
+      countriesList.map(({ country_code, country }) => ({ id: country_code, text: country })),
     );
-    const stored = (await this.requests.card(this.componentData(), 'profile/personal-information'))
-      ?.studentBaseInfo;
-    if (!stored || this.destroyRef.destroyed) return;
-    const hasUnsent = this.form.fill(stored);
+    const { studentBaseInfo } = await this.requests.card(
+      this.componentData(),
+      'profile/personal-information',
+    );
+    if (!studentBaseInfo) throw new ExpectedFailure('The response has no personal details');
+    if (this.destroyRef.destroyed) return studentBaseInfo;
+    const hasUnsent = this.form.fill(studentBaseInfo);
     this.form.setEditable(hasUnsent || EDITING_TABS.includes(this.tabToLoad));
-    this.titleText.set(stored.title);
     if (this.tabToLoad === 'update_phoneNumber') this.focusPhoneSoon();
+    return studentBaseInfo;
   }
 
   private focusPhoneSoon(): void {
@@ -152,7 +168,7 @@ export class PersonalInformationComponent implements OnInit {
       });
   }
 
-  private async updateUserData(hasLeft: () => Promise<boolean>): Promise<void> {
+  private async updateUserData(): Promise<void> {
     const message = await this.requests.save(this.form.change());
     this.form.saved();
     local.set('UserFirstName', this.form.names.getRawValue().firstName);
@@ -160,7 +176,6 @@ export class PersonalInformationComponent implements OnInit {
     void this.uiUtil.showToast(message);
     this.analytics.track(profileReports.detailsSaved);
     this.uiUtil.isUserDetailsUpdated.next(true);
-    if (!(await hasLeft())) this.returnToRewards();
   }
 
   /** The rewards page sends students here to add a verified number. */

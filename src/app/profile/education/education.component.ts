@@ -9,10 +9,12 @@ import {
 } from '@angular/core';
 import type { ComponentData } from '@app/core/api/component-data/component-data';
 import { OipService } from '@app/core/api/offers/oip.service';
+import { LatestResult } from '@app/core/base/async/latest-result';
 import { Labels } from '@app/core/base/labels/labels';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { local } from '@app/core/base/storage/text-store';
 import { isBlankOrNull } from '@app/core/base/validation/blank';
+import { LoadFailedComponent } from '@app/core/flows/load-failed/load-failed.component';
 import type { EducationCardAnswer } from '@wire/profile-cards';
 import type { OipQualificationRecord } from '@wire/qualifications';
 import { ProfileCard } from '../page/profile-card';
@@ -25,23 +27,27 @@ const joined = (value: string | string[] | null | undefined): string => [value ?
 /** The student's highest qualification, and the way into the qualification editor. */
 @Component({
   selector: 'app-education',
-  imports: [ProfileCard, ResultLines, TranslatePipe],
+  imports: [LoadFailedComponent, ProfileCard, ResultLines, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <app-profile-card
-      icon="schoolOutline"
-      [state]="!answer() ? 'loading' : recorded() ? 'filled' : 'empty'"
-      [heading]="recorded() ? qualificationType() : (answer()?.title ?? '')"
-      [addLabel]="'education.addEducation' | translate"
-      [ids]="{
-        heading: recorded() ? 'profile-qualification' : 'profile-subjectTitle',
-        add: 'profile-addSubjectBtn',
-        edit: 'profile-editSubjectBtn',
-      }"
-      (opened)="openOIPform()"
-    >
-      <app-result-lines [lines]="lines()" />
-    </app-profile-card>
+    @if (content.failed()) {
+      <app-load-failed brief (retried)="content.load()" />
+    } @else {
+      <app-profile-card
+        icon="schoolOutline"
+        [state]="!content.value() ? 'loading' : recorded() ? 'filled' : 'empty'"
+        [heading]="recorded() ? qualificationType() : (content.value()?.title ?? '')"
+        [addLabel]="'education.addEducation' | translate"
+        [ids]="{
+          heading: recorded() ? 'profile-qualification' : 'profile-subjectTitle',
+          add: 'profile-addSubjectBtn',
+          edit: 'profile-editSubjectBtn',
+        }"
+        (opened)="openOIPform()"
+      >
+        <app-result-lines [lines]="lines()" />
+      </app-profile-card>
+    }
   `,
 })
 export class EducationComponent implements OnInit {
@@ -53,9 +59,9 @@ export class EducationComponent implements OnInit {
   private readonly labels = inject(Labels);
 
   private readonly studylevel = signal('');
-  protected readonly answer = signal<EducationCardAnswer | undefined>(undefined);
+  protected readonly content = new LatestResult('the qualification', () => this.getEducation());
   protected readonly recorded = computed(() => {
-    const block = this.answer()?.oipAcademicQualifications;
+    const block = this.content.value()?.oipAcademicQualifications;
     return block && Object.keys(block).length ? block : null;
   });
   protected readonly qualificationType = computed(() => joined(this.recorded()?.qualificationType));
@@ -71,23 +77,24 @@ export class EducationComponent implements OnInit {
 
   ngOnInit(): void {
     void this.preferences.studyLevel().then((level) => this.studylevel.set(level));
-    void this.getEducation();
+    void this.content.load();
   }
 
   protected openOIPform(): void {
     this.oipService.navigateToOip('ACADEMIC_EDUCATION', 'adcademicPausedQuestions');
   }
 
-  private async getEducation(): Promise<void> {
+  private async getEducation(): Promise<Partial<EducationCardAnswer>> {
     const answer = await this.requests.card(this.componentData(), 'profile/education');
-    this.answer.set(answer);
 
     // A record that was reset to its template gets its country back.
-    const studyCountry = answer?.oipAcademicQualifications?.studyCountry;
+    const studyCountry = answer.oipAcademicQualifications?.studyCountry;
     const record = local.readJson<OipQualificationRecord>('formInpayjson');
-    if (isBlankOrNull(studyCountry) || record?.oipAcademicQualifications?.studyCountry !== '') return;
-    record.oipAcademicQualifications.studyCountry = studyCountry;
-    local.set('formInpayjson', JSON.stringify(record));
+    if (!isBlankOrNull(studyCountry) && record?.oipAcademicQualifications?.studyCountry === '') {
+      record.oipAcademicQualifications.studyCountry = studyCountry;
+      local.set('formInpayjson', JSON.stringify(record));
+    }
+    return answer;
   }
 
   private line(name: 'subject' | 'grade', value: string): ResultLine {

@@ -1,16 +1,10 @@
-import {
-  ChangeDetectionStrategy,
-  Component,
-  computed,
-  inject,
-  input,
-  type OnInit,
-  signal,
-} from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, type OnInit } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { ComponentData } from '@app/core/api/component-data/component-data';
 import { OipService } from '@app/core/api/offers/oip.service';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
+import { LatestResult } from '@app/core/base/async/latest-result';
+import { LoadFailedComponent } from '@app/core/flows/load-failed/load-failed.component';
 import { Toasts } from '@app/core/base/overlay/toasts';
 import { hasUnsavedAnswers } from '@app/core/student/qualifications/qualification-record';
 import type { TestCardAnswer } from '@wire/profile-cards';
@@ -34,20 +28,24 @@ export interface TestKind {
 /** A test with its scores, and the way into the qualification editor. */
 @Component({
   selector: 'app-test-card',
-  imports: [ProfileCard, ResultLines, TranslatePipe],
+  imports: [LoadFailedComponent, ProfileCard, ResultLines, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <app-profile-card
-      [state]="!answer() ? 'loading' : summary() ? 'filled' : 'empty'"
-      [icon]="kind().icon"
-      [heading]="summary()?.name ?? answer()?.title ?? ''"
-      [addLabel]="'admissionTest.addScore' | translate"
-      [lockedReason]="summary() ? '' : lockedReason()"
-      [ids]="ids()"
-      (opened)="openOIPform()"
-    >
-      <app-result-lines [lines]="lines()" />
-    </app-profile-card>
+    @if (content.failed()) {
+      <app-load-failed brief (retried)="content.load()" />
+    } @else {
+      <app-profile-card
+        [state]="!content.value() ? 'loading' : summary() ? 'filled' : 'empty'"
+        [icon]="kind().icon"
+        [heading]="summary()?.name ?? content.value()?.title ?? ''"
+        [addLabel]="'admissionTest.addScore' | translate"
+        [lockedReason]="summary() ? '' : lockedReason()"
+        [ids]="ids()"
+        (opened)="openOIPform()"
+      >
+        <app-result-lines [lines]="lines()" />
+      </app-profile-card>
+    }
   `,
 })
 export class TestCard implements OnInit {
@@ -59,9 +57,11 @@ export class TestCard implements OnInit {
   private readonly oipService = inject(OipService);
   private readonly toasts = inject(Toasts);
 
-  protected readonly answer = signal<TestCardAnswer | undefined>(undefined);
+  protected readonly content = new LatestResult('a test result', () =>
+    this.requests.card(this.componentData(), 'profile/test'),
+  );
   protected readonly summary = computed(() =>
-    summaryOf(this.answer()?.[this.kind().block], this.kind().typeField),
+    summaryOf(this.content.value()?.[this.kind().block], this.kind().typeField),
   );
   protected readonly ids = computed(() => {
     const { idPrefix } = this.kind();
@@ -95,7 +95,7 @@ export class TestCard implements OnInit {
   }
 
   ngOnInit(): void {
-    void this.requests.card(this.componentData(), 'profile/test').then((answer) => this.answer.set(answer));
+    void this.content.load();
   }
 
   protected openOIPform(): void {

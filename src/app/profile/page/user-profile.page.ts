@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, type OnDestroy, s
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, NavigationEnd, NavigationStart, Router } from '@angular/router';
 import type { ComponentData } from '@app/core/api/component-data/component-data';
+import { LatestResult } from '@app/core/base/async/latest-result';
 import { NewestOnly } from '@app/core/base/async/newest-only';
 import { Labels } from '@app/core/base/labels/labels';
 import { paths } from '@app/core/base/routing/paths';
@@ -47,12 +48,12 @@ import { StudentSummaryComponent } from './student-summary.component';
 export class UserProfilePage implements OnDestroy {
   private readonly uiUtil = inject(UiUtilService);
   private readonly analytics = inject(AnalyticsService);
-  protected readonly requests = inject(ProfileRequests);
+  private readonly requests = inject(ProfileRequests);
   private readonly student = inject(StudentSummary);
   private readonly labels = inject(Labels);
   private readonly router = inject(Router);
 
-  protected readonly profileHeaderText = signal('');
+  protected readonly header = new LatestResult('the profile header', () => this.requests.headerTitle());
   private readonly userProfileStructure = signal<ComponentData[]>([]);
   protected readonly componentsLoaded = signal<ComponentData[]>([]);
   protected readonly lacksLayout = signal(false);
@@ -106,7 +107,7 @@ export class UserProfilePage implements OnDestroy {
     this.shownModule.set('');
     void this.student.getUserName();
     void this.student.checkEmail();
-    this.loadHeader();
+    void this.header.load();
     void this.getData();
   }
 
@@ -135,13 +136,7 @@ export class UserProfilePage implements OnDestroy {
     void this.router.navigateByUrl(paths.home);
   }
 
-  protected reload(): Promise<void> {
-    this.loadHeader();
-    void this.requests.loadQualifications();
-    return this.lacksLayout() ? this.getData() : this.openAnew(this.shownModule());
-  }
-
-  private async getData(): Promise<void> {
+  protected async getData(): Promise<void> {
     const isCurrent = this.visits.start();
     this.userProfileStructure.set([]);
     this.lacksLayout.set(false);
@@ -161,11 +156,6 @@ export class UserProfilePage implements OnDestroy {
     if (landing === 'details') await this.getUserdetails();
     else this.select(tabs[landing]);
     this.tabToload = '';
-  }
-
-  private loadHeader(): void {
-    this.requests.hasGaps.set(false);
-    void this.requests.headerTitle().then((title) => title && this.profileHeaderText.set(title));
   }
 
   /** The cards load when they are created. */

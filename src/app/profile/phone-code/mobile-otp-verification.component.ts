@@ -46,6 +46,8 @@ export class MobileOtpVerificationComponent implements OnInit {
   readonly screenName = input<PhoneScreen>();
   readonly MobileAlone = input<VerifiedBefore>('MobileAlone');
   readonly pageName = input<'home' | 'user-profile'>();
+  /** Called as soon as the number is verified. */
+  readonly accepted = input<() => void>();
 
   private readonly identity = inject(IdentityClient);
   private readonly analytics = inject(AnalyticsService);
@@ -84,6 +86,7 @@ export class MobileOtpVerificationComponent implements OnInit {
     try {
       await this.verify();
       this.verifyStatus.set(true);
+      this.accepted()?.();
       this.reportFor(phoneCodeReports.accepted);
     } catch (error) {
       await this.explain(error as { code?: unknown; message?: string });
@@ -128,7 +131,6 @@ export class MobileOtpVerificationComponent implements OnInit {
 
   protected async closeModal(): Promise<void> {
     this.reportFor(phoneCodeReports.left);
-    // Also on the success screen: only "Done" lets the caller continue.
     await this.closeWith(false);
   }
 

@@ -1,10 +1,10 @@
-import { ChangeDetectionStrategy, Component, inject, input, type OnInit, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input, type OnInit } from '@angular/core';
 import type { ComponentData } from '@app/core/api/component-data/component-data';
+import { LatestResult } from '@app/core/base/async/latest-result';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { Popups } from '@app/core/base/overlay/popups';
+import { LoadFailedComponent } from '@app/core/flows/load-failed/load-failed.component';
 import { IonButton } from '@ionic/angular/ion-button';
-import type { OptionLists } from '@wire/profile';
-import type { EducationHistory } from '@wire/profile-cards';
 import { ProfileCard } from '../page/profile-card';
 import { ProfileRequests } from '../requests/profile-requests';
 import { EducationSlides } from './education-slides';
@@ -12,10 +12,12 @@ import { EducationSlides } from './education-slides';
 /** The student's education history, for layouts that show it in place of the qualification cards. */
 @Component({
   selector: 'app-academic-education',
-  imports: [IonButton, ProfileCard, TranslatePipe],
+  imports: [IonButton, LoadFailedComponent, ProfileCard, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    @if (history(); as history) {
+    @if (history.failed()) {
+      <app-load-failed brief (retried)="history.load()" />
+    } @else if (history.value(); as history) {
       @for (entry of history.data; track $index) {
         <app-profile-card
           state="filled"
@@ -54,16 +56,20 @@ export class AcademicEducationComponent implements OnInit {
   private readonly requests = inject(ProfileRequests);
   private readonly popups = inject(Popups);
 
-  protected readonly history = signal<EducationHistory | undefined>(undefined);
-  private options?: Promise<OptionLists | undefined>;
+  protected readonly history = new LatestResult('the education history', () =>
+    this.requests.educationHistory(this.componentData()),
+  );
+  private readonly options = new LatestResult('the choices for the education', () =>
+    this.requests.options('studyLevelList', 'countriesList', 'studyLevel2List', 'gradeList'),
+  );
 
   ngOnInit(): void {
-    this.options = this.requests.options('studyLevelList', 'countriesList', 'studyLevel2List', 'gradeList');
-    void this.requests.educationHistory(this.componentData()).then((history) => this.history.set(history));
+    void this.options.load();
+    void this.history.load();
   }
 
   protected async showPopup(): Promise<void> {
-    const optionsList = (await this.options) ?? {};
+    const optionsList = this.options.value() ?? (await this.options.load()) ?? {};
     await this.popups.showModal(EducationSlides, { label: 'Education', inputs: { optionsList } });
   }
 }

@@ -6,12 +6,12 @@ import {
   inject,
   input,
   type OnInit,
-  output,
   signal,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import type { ComponentData } from '@app/core/api/component-data/component-data';
+import { LatestResult } from '@app/core/base/async/latest-result';
 import { oneAtATime } from '@app/core/base/async/one-at-a-time';
 import { EventSubjects } from '@app/core/base/event-bus/event-subjects';
 import type { NoData } from '@app/core/base/event-bus/event-values';
@@ -19,7 +19,9 @@ import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { SharedOverlay } from '@app/core/base/overlay/loading-overlay';
 import { Popups } from '@app/core/base/overlay/popups';
 import { watchPage } from '@app/core/base/routing/watch-page';
-import type { OptionLists } from '@wire/profile';
+import { LoadFailedComponent } from '@app/core/flows/load-failed/load-failed.component';
+import { UiUtilService } from '@app/core/ui-util.service';
+import type { PreferenceCardAnswer } from '@wire/profile-cards';
 import { filter, type Observable, skip } from 'rxjs';
 import { ProfileCard } from '../page/profile-card';
 import { ProfileRequests } from '../requests/profile-requests';
@@ -31,24 +33,28 @@ import { StoredPreferences } from './stored-preferences';
 /** One study preference: loads and shows it, opens the editor, and follows what the editor saves. */
 @Component({
   selector: 'app-preference-card',
-  imports: [ProfileCard, TranslatePipe],
+  imports: [LoadFailedComponent, ProfileCard, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     @let labels = kind().labels;
-    <app-profile-card
-      [state]="state()"
-      [icon]="kind().icon"
-      [heading]="labels.heading ? (labels.heading | translate) : title()"
-      [addLabel]="labels.add | translate"
-      [ids]="ids()"
-      (opened)="showPopup()"
-    >
-      <ul>
-        @for (choice of choices(); track $index) {
-          <li class="uvo-tag" [id]="ids().tile + $index">{{ choice.text }}</li>
-        }
-      </ul>
-    </app-profile-card>
+    @if (content.failed() && !entries()) {
+      <app-load-failed brief (retried)="load()" />
+    } @else {
+      <app-profile-card
+        [state]="state()"
+        [icon]="kind().icon"
+        [heading]="labels.heading ? (labels.heading | translate) : title()"
+        [addLabel]="labels.add | translate"
+        [ids]="ids()"
+        (opened)="showPopup()"
+      >
+        <ul>
+          @for (choice of choices(); track $index) {
+            <li class="uvo-tag" [id]="ids().tile + $index">{{ choice.text }}</li>
+          }
+        </ul>
+      </app-profile-card>
+    }
   `,
   styles: `
     ul {
@@ -65,7 +71,6 @@ export class PreferenceCard implements OnInit {
   readonly componentData = input.required<ComponentData>();
   /** What shows until the content is there. */
   readonly whileLoading = input<'loading' | 'empty'>('loading');
-  readonly loaded = output<void>();
 
   private readonly requests = inject(ProfileRequests);
   private readonly preferences = inject(StoredPreferences);
@@ -73,29 +78,35 @@ export class PreferenceCard implements OnInit {
   private readonly overlay = inject(SharedOverlay);
   private readonly events = inject(EventSubjects);
   private readonly popups = inject(Popups);
+  private readonly uiUtil = inject(UiUtilService);
   private readonly router = inject(Router);
   private readonly destroyRef = inject(DestroyRef);
 
-  protected readonly title = signal('');
-  private readonly entries = signal<PreferenceEntry[] | null>(null);
+  protected readonly content = new LatestResult('a study preference', () => this.fetch());
+  private readonly lists = new LatestResult('the choices for a study preference', () =>
+    this.requests.options(this.kind().optionList),
+  );
+  protected readonly title = computed(() => this.content.value()?.title ?? '');
+  protected readonly entries = signal<PreferenceEntry[] | null>(null);
   protected readonly choices = computed(() => (this.entries() ?? []).map(choiceOf));
   protected readonly ids = computed(() => this.kind().ids(this.title()));
   protected readonly state = computed(() => {
     if (!this.entries()) return this.whileLoading();
     return this.choices().length ? 'filled' : 'empty';
   });
-  private loads?: Promise<[OptionLists | undefined, void]>;
-  private isReady = false;
 
-  /** Waits for both requests: an editor without its options or its title would be of no use. */
+  protected readonly load = oneAtATime(() => Promise.all(this.missing().map((result) => result.load())));
+
+  /** An editor without its choices or its title would be of no use. */
   readonly showPopup = oneAtATime(async () => {
     const hasLeft = watchPage(this.router, this.destroyRef);
-    const [lists] = (await (this.isReady ? this.loads : this.overlay.during(async () => this.loads))) ?? [];
+    if (this.missing().length) await this.overlay.during(this.load);
     if (await hasLeft()) return;
-    const kind = this.kind();
+    const [lists, kind] = [this.lists.value(), this.kind()];
+    if (!lists || this.missing().length) return this.uiUtil.showToastbyKey('commonPage.wentWrong');
     const chosen = this.saver.listBeingSaved(kind)?.map(choiceOf) ?? this.choices();
     const popUpTitle = kind.titledByBackend ? this.title() : kind.title;
-    const optionsList = (kind.optionsOf(lists ?? {}) ?? []).map(choiceOf);
+    const optionsList = (kind.optionsOf(lists) ?? []).map(choiceOf);
     await this.popups.showModal(PopUpComponent, {
       label: kind.title,
       inputs: { popUpTitle, optionsList, selectedOptions1: chosen },
@@ -103,8 +114,7 @@ export class PreferenceCard implements OnInit {
   });
 
   ngOnInit(): void {
-    this.loads = Promise.all([this.requests.options(this.kind().optionList), this.load()]);
-    void this.loads.then(() => (this.isReady = true));
+    void this.load();
     const saves: Observable<(PreferenceEntry | NoData)[]> = this.events[this.kind().subject];
     // The replayed value is an earlier save; other screens may have changed the preference since.
     saves
@@ -118,12 +128,15 @@ export class PreferenceCard implements OnInit {
       );
   }
 
-  private async load(): Promise<void> {
+  private missing() {
+    return [this.lists, this.content].filter((result) => !result.value());
+  }
+
+  private async fetch(): Promise<Partial<PreferenceCardAnswer>> {
     const { answered, stored } = this.kind();
     await this.preferences.sendOnboarding();
     const answer = await this.requests.card(this.componentData(), 'profile/preference');
-    if (!answer || this.destroyRef.destroyed) return;
-    this.title.set(answer.title ?? '');
+    if (this.destroyRef.destroyed) return answer;
     // A save that has ended meanwhile is newer than this response.
     if (!this.entries()) {
       const received: PreferenceEntry[] | undefined = answer[answered];
@@ -135,6 +148,6 @@ export class PreferenceCard implements OnInit {
       if (received && !this.saver.listBeingSaved(this.kind()))
         void this.preferences.keepList({ [stored]: list });
     }
-    this.loaded.emit();
+    return answer;
   }
 }

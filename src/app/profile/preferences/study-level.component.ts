@@ -1,4 +1,11 @@
-import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import {
+  type AfterViewInit,
+  ChangeDetectionStrategy,
+  Component,
+  inject,
+  input,
+  viewChild,
+} from '@angular/core';
 import { Router } from '@angular/router';
 import type { ComponentData } from '@app/core/api/component-data/component-data';
 import { PreferenceCard } from './preference-card';
@@ -8,19 +15,18 @@ import { STUDY_LEVEL } from './preference-kinds';
   selector: 'app-study-level',
   imports: [PreferenceCard],
   changeDetection: ChangeDetectionStrategy.OnPush,
-  template: `
-    <app-preference-card #card [kind]="kind" [componentData]="componentData()" (loaded)="openIfAsked(card)" />
-  `,
+  template: '<app-preference-card [kind]="kind" [componentData]="componentData()" />',
 })
-export class StudyLevelComponent {
+export class StudyLevelComponent implements AfterViewInit {
   readonly componentData = input.required<ComponentData>();
   protected readonly kind = STUDY_LEVEL;
 
   private readonly router = inject(Router);
+  private readonly card = viewChild.required(PreferenceCard);
 
   /** The alert about a course of another study level links straight to the editor. */
-  protected openIfAsked(card: PreferenceCard): void {
+  ngAfterViewInit(): void {
     const { openStudyLevel } = this.router.parseUrl(this.router.url).queryParams;
-    if (openStudyLevel === 'true') void card.showPopup();
+    if (openStudyLevel === 'true') void this.card().showPopup();
   }
 }

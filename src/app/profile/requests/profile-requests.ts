@@ -1,4 +1,4 @@
-import { inject, Injectable, signal } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import {
   type ComponentData,
   componentEntry,
@@ -21,7 +21,7 @@ import type { WidgetAnswerKey, WidgetAnswers } from '@wire/widget-answers';
 
 export type ProfileChange = Omit<StudentProfileUpdate, keyof SnakeIds>;
 
-/** What the profile asks of the backend. Reads report their failure and give undefined; a failed save rejects. */
+/** What the profile asks of the backend. */
 @Injectable({ providedIn: 'root' })
 export class ProfileRequests {
   private readonly profilePageService = inject(ProfilePageService);
@@ -32,55 +32,49 @@ export class ProfileRequests {
   private readonly utilityService = inject(UtilityService);
   private readonly getUDIDService = inject(GetUDIDService);
 
-  /** A read has failed since the page last set this to false: a card may be missing, or a list of options. */
-  readonly hasGaps = signal(false);
-
-  headerTitle(): Promise<string | undefined> {
-    return this.read('Loading the profile header', async () => {
-      const moduleData = [{ 'component-name': 'title' }];
-      const header = { moduleName: 'app-module-header', moduleData, pageName: 'user-profile' };
-      const request = await this.headerRequest.build(header);
-      return (await this.microService.getComponentContent(request, 'profile/title'))?.title;
-    });
+  async headerTitle(): Promise<string | undefined> {
+    const moduleData = [{ 'component-name': 'title' }];
+    const header = { moduleName: 'app-module-header', moduleData, pageName: 'user-profile' };
+    const request = await this.headerRequest.build(header);
+    return (await this.microService.getComponentContent(request, 'profile/title'))?.title;
   }
 
   /** A card's content; an empty object when the response has none for it. */
-  card<Key extends WidgetAnswerKey>(
+  async card<Key extends WidgetAnswerKey>(
     data: ComponentData,
     key: Key,
-  ): Promise<Partial<WidgetAnswers[Key]> | undefined> {
+  ): Promise<Partial<WidgetAnswers[Key]>> {
     const name = data.componentName?.['component-name'] ?? '';
-    return this.read(`Loading the profile card ${name}`, async () => {
-      const request = await this.utilityService.payload(data);
-      const answer = await this.studentDetails.requests.read(() =>
-        answerOf(this.microService.getMicroComponentData(request)),
-      );
-      return answer?.result && (componentEntry(answer, data.moduleName, key, name) ?? {});
-    });
+    const request = await this.utilityService.payload(data);
+    const answer = await this.studentDetails.requests.read(() =>
+      answerOf(this.microService.getMicroComponentData(request)),
+    );
+    if (!answer?.result) throw new ExpectedFailure('The response has no result');
+    return componentEntry(answer, data.moduleName, key, name) ?? {};
   }
 
-  educationHistory({ moduleName, componentName }: ComponentData): Promise<EducationHistory | undefined> {
-    return this.read('Loading the education history', async () => {
-      const components = wrapComponents(moduleName, componentName ? [componentName] : []);
-      const request = { ...this.getUDIDService.snakeIds(), ...components };
-      const answer = await answerOf(this.profilePageService.getUserPofileDetails(request));
-      return answer?.result?.[moduleName]?.['academic-education'] as EducationHistory | undefined;
-    });
+  async educationHistory({ moduleName, componentName }: ComponentData): Promise<EducationHistory> {
+    const components = wrapComponents(moduleName, componentName ? [componentName] : []);
+    const request = { ...this.getUDIDService.snakeIds(), ...components };
+    const answer = await answerOf(this.profilePageService.getUserPofileDetails(request));
+    const history = answer?.result?.[moduleName]?.['academic-education'];
+    if (!history) throw new ExpectedFailure('The response has no education history');
+    return history as EducationHistory;
   }
 
-  options(...options_list: (keyof OptionLists)[]): Promise<OptionLists | undefined> {
-    return this.read('Loading option lists', async () => {
-      const request = { ...this.getUDIDService.snakeIds(), options_list };
-      return (await answerOf(this.profilePageService.getOptionsList(request)))?.result;
-    });
+  async options(...options_list: (keyof OptionLists)[]): Promise<OptionLists> {
+    const request = { ...this.getUDIDService.snakeIds(), options_list };
+    return (await answerOf(this.profilePageService.getOptionsList(request)))?.result ?? {};
   }
 
   /** Stores the qualification answers for the offer forms; without any, the template. */
   async loadQualifications(): Promise<void> {
-    const record = await this.read('Loading the qualifications', async () =>
-      answerOf(this.oipService.getOipJson()),
-    );
-    this.utilityService.loadDefaultQualificationJson(record ?? {});
+    try {
+      this.utilityService.loadDefaultQualificationJson(await answerOf(this.oipService.getOipJson()));
+    } catch (error) {
+      reportFailure('Loading the qualifications', error);
+      this.utilityService.loadDefaultQualificationJson({});
+    }
   }
 
   /** Resolves with the backend's message. A refusal comes as HTTP 200 with another status in the body. */
@@ -91,15 +85,5 @@ export class ProfileRequests {
     );
     if (answer?.status !== 200) throw new ExpectedFailure('The backend refused the change');
     return answer.message;
-  }
-
-  private async read<T>(action: string, load: () => Promise<T | undefined>): Promise<T | undefined> {
-    try {
-      return await load();
-    } catch (error) {
-      reportFailure(action, error);
-      this.hasGaps.set(true);
-      return undefined;
-    }
   }
 }

@@ -13,13 +13,11 @@ const attributes = () => ({ sam_enabled_country: local.get('samEnabledCountry') 
   imports: [ApplicationListComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    @if (content() === undefined || content()?.application_preparation?.length) {
-      <app-application-list
-        [componentData]="componentData()"
-        [heading]="content()?.tabDisplayName"
-        [items]="content()?.application_preparation"
-      />
-    }
+    <app-application-list
+      [componentData]="componentData()"
+      [content]="content"
+      [items]="content.value()?.application_preparation"
+    />
   `,
 })
 export class ApplicationPreparationComponent {
@@ -37,15 +35,13 @@ export class ApplicationPreparationComponent {
   imports: [ApplicationListComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    @if (content() === undefined || content()?.applications?.length) {
-      <app-application-list
-        [componentData]="componentData()"
-        [heading]="content()?.tabDisplayName"
-        [items]="content()?.applications"
-        [tones]="tones"
-        [placeholders]="3"
-      />
-    }
+    <app-application-list
+      [componentData]="componentData()"
+      [content]="content"
+      [items]="content.value()?.applications"
+      [tones]="tones"
+      [placeholders]="3"
+    />
   `,
 })
 export class ApplicationsComponent {
@@ -62,13 +58,11 @@ export class ApplicationsComponent {
   imports: [ApplicationListComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    @if (content() === undefined || content()?.offer_received?.length) {
-      <app-application-list
-        [componentData]="componentData()"
-        [heading]="content()?.tabDisplayName"
-        [items]="content()?.offer_received"
-      />
-    }
+    <app-application-list
+      [componentData]="componentData()"
+      [content]="content"
+      [items]="content.value()?.offer_received"
+    />
   `,
 })
 export class DecisionComponent {

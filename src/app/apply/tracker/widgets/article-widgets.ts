@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import type { ComponentData } from '@app/core/api/component-data/component-data';
 import { SafeHtmlPipe } from '@app/core/base/labels/safe-html.pipe';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
+import { LoadFailedComponent } from '@app/core/flows/load-failed/load-failed.component';
 import { CardSkeletons } from '@app/courses/public/cards/card-skeletons';
 import { SectionHeading } from '@app/ui/section-heading';
 import { Slider } from '@app/ui/slider';
@@ -11,11 +12,13 @@ import { injectStageContent } from './stage-content';
 
 @Component({
   selector: 'app-content-item-large',
-  imports: [SafeHtmlPipe, StageArticleComponent, WaitingCard],
+  imports: [LoadFailedComponent, SafeHtmlPipe, StageArticleComponent, WaitingCard],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    @let article = content()?.contentItemLarge;
-    @if (content() === undefined) {
+    @let article = content.value()?.contentItemLarge;
+    @if (content.failed()) {
+      <app-load-failed brief (retried)="content.load()" />
+    } @else if (content.value() === undefined) {
       <div class="uvo-card uvo-tile large"><uvo-waiting-card /></div>
     } @else if (article && typeof article.imageUrl === 'string') {
       <app-stage-article
@@ -37,12 +40,14 @@ export class ContentItemLargeComponent {
 
 @Component({
   selector: 'app-content-item',
-  imports: [CardSkeletons, SafeHtmlPipe, StageArticleComponent],
+  imports: [CardSkeletons, LoadFailedComponent, SafeHtmlPipe, StageArticleComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    @if (content() === undefined || content()?.contentItem?.length) {
+    @if (content.failed()) {
+      <app-load-failed brief (retried)="content.load()" />
+    } @else if (content.value() === undefined || content.value()?.contentItem?.length) {
       <div class="uvo-card-list">
-        @for (article of content()?.contentItem; track $index) {
+        @for (article of content.value()?.contentItem; track $index) {
           <app-stage-article [article]="article" [extras]="{ queryParams: { topic: article.topic } }">
             <span [innerHTML]="article.title | safeHtml"></span>
             <p [innerHTML]="article.teaser | safeHtml"></p>
@@ -64,14 +69,16 @@ export class ContentItemComponent {
 /** The main article about the country that the student goes to, and related ones. */
 @Component({
   selector: 'app-your-destination',
-  imports: [SectionHeading, Slider, StageArticleComponent, TranslatePipe, WaitingCard],
+  imports: [LoadFailedComponent, SectionHeading, Slider, StageArticleComponent, TranslatePipe, WaitingCard],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    @if (content() === undefined) {
+    @if (content.failed()) {
+      <app-load-failed brief (retried)="content.load()" />
+    } @else if (content.value() === undefined) {
       <uvo-section-heading />
       <div class="uvo-card uvo-tile large"><uvo-waiting-card /></div>
-    } @else if (content()?.your_destination; as destination) {
-      @if (content()?.tabDisplayName; as heading) {
+    } @else if (content.value()?.your_destination; as destination) {
+      @if (content.value()?.tabDisplayName; as heading) {
         <uvo-section-heading [title]="heading" />
       }
       @if (destination.component_id_large; as article) {

@@ -10,6 +10,7 @@ export const LONG_TOAST_MS = 5000;
 @Injectable({ providedIn: 'root' })
 export class Toasts {
   private readonly controllers = inject(OverlayControllers);
+  private current?: HTMLIonToastElement;
 
   async show(
     message: string,
@@ -27,7 +28,14 @@ export class Toasts {
       ...(position === 'bottom' && { positionAnchor: lowerEdge() }),
       htmlAttributes: { role: 'region', 'aria-label': message },
     });
+    void this.close();
+    this.current = toast;
     await toast.present();
+  }
+
+  /** For a success that shows no toast: that of a failure before it would still be there. */
+  async close(): Promise<void> {
+    await this.current?.dismiss();
   }
 }
 

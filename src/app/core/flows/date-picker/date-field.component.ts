@@ -12,10 +12,11 @@ import { calendarOutline } from 'ionicons/icons';
   template: `
     <ion-input
       class="uvo-field"
-      labelPlacement="floating"
+      [labelPlacement]="placeholder() ? 'stacked' : 'floating'"
       [class.uvo-wrong]="wrong()"
       [readonly]="true"
       [disabled]="disabled()"
+      [placeholder]="placeholder()"
       [value]="shownDay()"
       (click)="opened.emit()"
       (keydown.enter)="$event.preventDefault(); opened.emit()"
@@ -36,6 +37,7 @@ export class DateFieldComponent {
   readonly labelId = input<string>();
   /** "yyyy-MM-dd", or the empty string. */
   readonly day = input.required<string>();
+  readonly placeholder = input('');
   readonly wrong = input(false);
   readonly disabled = input(false);
   readonly opened = output();

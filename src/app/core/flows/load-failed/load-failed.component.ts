@@ -50,7 +50,8 @@ const retriedPage$ = new Subject<Element | null>();
       align-items: center;
       justify-content: space-between;
       column-gap: var(--uvo-space-4);
-      margin: var(--uvo-space-4) var(--uvo-gutter);
+      /* A list that has margins of its own sets it to 0. */
+      margin: var(--uvo-failure-margin, var(--uvo-space-4) var(--uvo-gutter));
       padding: var(--uvo-space-1) var(--uvo-space-4);
     }
     button {

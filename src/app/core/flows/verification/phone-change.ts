@@ -41,6 +41,7 @@ export class PhoneChange {
     callMeBack: boolean,
     verifiedBefore: VerifiedBefore,
     owner?: DestroyRef,
+    onVerified?: () => void,
   ): Promise<PhoneChangeResult | { code?: unknown }> {
     const hasLeft = watchPage(this.router, owner);
     try {
@@ -53,21 +54,28 @@ export class PhoneChange {
     }
     if (await hasLeft()) return undefined;
     this.report(screenName, callMeBack);
-    return this.askForCode(phoneNo, screenName, verifiedBefore);
+    return this.askForCode(phoneNo, screenName, verifiedBefore, onVerified);
   }
 
+  /** With `onVerified`, which runs once the code is accepted, "Done" isn't needed: every way of closing counts as it. */
   async askForCode(
     phoneNo: string,
     screenName: PhoneScreen,
     verifiedBefore: VerifiedBefore,
+    onVerified?: () => void,
   ): Promise<PhoneChangeResult> {
+    let isDone = false;
+    const accepted = () => {
+      isDone = onVerified !== undefined;
+      onVerified?.();
+    };
     const verified = await this.popups.openModal(await screens.phoneCode(), {
       label: 'Verify your phone number',
-      inputs: { phoneNo, screenName, MobileAlone: verifiedBefore },
+      inputs: { phoneNo, screenName, MobileAlone: verifiedBefore, accepted },
       hidesBell: true,
     });
-    if (verified === undefined) return undefined;
-    return verified ? 'otpUpdatedSuccessfully' : 'popupClosed';
+    if (verified === undefined && !isDone) return undefined;
+    return verified || isDone ? 'otpUpdatedSuccessfully' : 'popupClosed';
   }
 
   private report(screenName: PhoneScreen, callMeBack: boolean): void {

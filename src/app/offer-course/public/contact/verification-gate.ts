@@ -56,6 +56,8 @@ export interface GateEvents {
   /** The student has answered the question about a changed number. */
   onConfirmation?: (answer: 'Yes' | 'No') => void;
   onCodeConfirmed?: () => void;
+  /** The number is verified, and the popup still says so. With it, "Done" isn't needed to go on. */
+  onVerified?: () => void;
   /** The e-mail was verified just before the form opened, so the code check mentions both. */
   emailJustVerified?: boolean;
 }
@@ -110,7 +112,8 @@ export class VerificationGate {
       email === 'dismissTrue' ||
       events.emailJustVerified ||
       (settings.remembersPopup && phone.emailVerifiedHere);
-    if (!(await this.checkCode(phone, settings.screenName, Boolean(mentionsEmail)))) return false;
+    if (!(await this.checkCode(phone, settings.screenName, Boolean(mentionsEmail), events.onVerified)))
+      return false;
     events.onCodeConfirmed?.();
     return email !== 'emailNotVerified' || this.pass(phone, settings, events);
   }
@@ -126,7 +129,12 @@ export class VerificationGate {
     return confirmed;
   }
 
-  private async checkCode(phone: PhoneEntry, screen: PhoneScreen, mentionsEmail: boolean): Promise<boolean> {
+  private async checkCode(
+    phone: PhoneEntry,
+    screen: PhoneScreen,
+    mentionsEmail: boolean,
+    onVerified?: () => void,
+  ): Promise<boolean> {
     const mode = mentionsEmail ? 'EmailMobile' : 'MobileAlone';
     phone.limitExceedFlag.set(false);
     const result = await this.phoneChange.change(
@@ -136,6 +144,7 @@ export class VerificationGate {
       false,
       mode,
       phone.owner,
+      onVerified,
     );
     if (result === 'otpUpdatedSuccessfully') {
       await phone.readAccount();
