@@ -1,9 +1,9 @@
 import type { OipOption } from '@wire/offers';
 import type { OipQualificationRecord, OipSubjectRow } from '@wire/qualifications';
-import { isChoice, offeredOptions, storedChoice } from './choices';
+import { isChoice, keyOf, offeredOptions, storedChoice } from './choices';
 import { dateProblem, storedDate } from './dates';
 import { type Bounds, boundsOf, numberProblem, parseNumber } from './numbers';
-import { FIELD, idOf, kindOf, QUALIFICATION, type Question } from './question';
+import { FIELD, kindOf, QUALIFICATION, type Question } from './question';
 import { type Answer, firstOf, isUnanswered, valueAt } from './record';
 import { draftOf, questionAt, questionsOf, type Sheet } from './sheet';
 import { areRowsValid, countFieldOf, rowsOf, storedRows } from './subject-rows';
@@ -56,8 +56,8 @@ export function optionsOf(situation: Situation, question: Question): readonly Oi
 }
 
 export function chosenOption(situation: Situation, question: Question): OipOption | undefined {
-  const ids: readonly unknown[] = [draftOf(situation.sheet, question)].flat();
-  return optionsOf(situation, question).find((option) => ids.includes(idOf(option)));
+  const keys: readonly unknown[] = [draftOf(situation.sheet, question)].flat();
+  return optionsOf(situation, question).find((option) => keys.includes(keyOf(question, option)));
 }
 
 /** Recent backlogs are some of all backlogs. */

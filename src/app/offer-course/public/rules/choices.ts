@@ -34,11 +34,15 @@ const IB_SUBJECTS = 6;
 export const isChoice = (question: Question): boolean =>
   ['SELECT_BOX', 'RADIO_BUTTON', 'AJAX', 'AJAX_COMBOBOX'].includes(kindOf(question));
 
+/** What tells a question's options apart. Where texts are recorded, the code may be a mere rank, which two can share. */
+export const keyOf = ({ mappingField }: Question, option: OipOption): string =>
+  CODED_FIELDS.includes(mappingField) ? idOf(option) : option.option_desc;
+
 /** What the record holds for a chosen option: its text, its code, or both. */
-export function storedChoice({ mappingField }: Question, option: OipOption): string {
-  if (mappingField === FIELD.language) return `${option.option_value}-${option.option_desc}`;
-  return CODED_FIELDS.includes(mappingField) ? idOf(option) : option.option_desc;
-}
+export const storedChoice = (question: Question, option: OipOption): string =>
+  question.mappingField === FIELD.language
+    ? `${option.option_value}-${option.option_desc}`
+    : keyOf(question, option);
 
 /** The option that a stored answer stands for. Answers from other systems may be in any of the three forms. */
 export function optionOfAnswer(question: Question, answer: unknown): OipOption | undefined {

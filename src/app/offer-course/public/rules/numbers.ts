@@ -1,3 +1,4 @@
+import { isBlankOrNull } from '@app/core/base/validation/blank';
 import { isMultipleOf } from '@app/core/base/validation/numbers';
 import type { OipOption } from '@wire/offers';
 
@@ -9,7 +10,9 @@ export interface Bounds {
 
 /** A "RANGE" question carries its minimum, maximum and step as its first three options. */
 export function boundsOf(options: readonly OipOption[] = []): Bounds {
-  const [min, max, step] = options.map(({ option_value }) => Number(option_value));
+  const [min, max, step] = options.map(({ option_value }) =>
+    isBlankOrNull(option_value) ? undefined : Number(option_value),
+  );
   return { min, max, step };
 }
 

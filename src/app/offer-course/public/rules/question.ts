@@ -56,7 +56,8 @@ export function prepared(question: OipFormQuestion, groupName: string): Question
       ...one,
       option_desc: String(one.option_desc ?? one.option_label ?? one.option_value ?? ''),
     }))
-    .filter(({ option_desc }) => option_desc);
+    // The limits of a number are values without a text.
+    .filter(({ option_desc }) => option_desc || kindOf(question) === 'RANGE');
   return {
     ...question,
     groupName: groupName ?? '',

@@ -1,12 +1,12 @@
 import type { AnsweredQuestions, OipMultiValueMapping } from '@wire/offers';
 import type { OipQualificationRecord, OipSubjectRow } from '@wire/qualifications';
-import { isChoice, optionOfAnswer } from './choices';
-import { FIELD, idOf, kindOf, type Question } from './question';
+import { isChoice, keyOf, optionOfAnswer } from './choices';
+import { FIELD, kindOf, type Question } from './question';
 import { type Answer, firstOf, isUnanswered, valueAt } from './record';
 
 /**
- * What a slide shows while the student edits: typed text, the code of a chosen option, "2024-06" for a date, "true" or
- * "false" for a single box, the codes of ticked boxes, or subject rows.
+ * What a slide shows while the student edits: typed text, the key of a chosen option, "2024-06" for a date, "true" or
+ * "false" for a single box, the keys of ticked boxes, or subject rows.
  */
 export type Draft = string | readonly string[] | readonly OipSubjectRow[];
 
@@ -116,8 +116,8 @@ export function draftOf(sheet: Sheet, question: Question): Draft {
   const wanted = isUnanswered(answer) ? fallback : answer;
   // A select without options has one fixed answer.
   if (!question.options?.length) return firstOf(wanted);
-  const ids = [optionOfAnswer(question, wanted) ?? []].flat().map(idOf);
-  return hasBoxes ? ids : (ids[0] ?? '');
+  const keys = [optionOfAnswer(question, wanted) ?? []].flat().map((one) => keyOf(question, one));
+  return hasBoxes ? keys : (keys[0] ?? '');
 }
 
 export function withDraft(sheet: Sheet, question: Question, draft: Draft): Sheet {

@@ -100,14 +100,24 @@ class Form {
 
 describe('an answer', () => {
   it.each<[string, string, Option[], Draft, unknown]>([
-    ['SELECT_BOX', FIELD.status, [['1', 'Completed']], '1', 'Completed'],
+    ['SELECT_BOX', FIELD.status, [['1', 'Completed']], 'Completed', 'Completed'],
     ['SELECT_BOX', FIELD.gradeType, [['percentage', 'Percentage']], 'percentage', 'percentage'],
-    ['SELECT_BOX', FIELD.language, [['SW', 'Ki-Swahili']], 'SW', 'SW-Ki-Swahili'],
-    ['SELECT_BOX', `${ACADEMIC}.applicableGrade`, [['P40', '40%']], 'P40', '40%'],
+    ['SELECT_BOX', FIELD.language, [['SW', 'Ki-Swahili']], 'Ki-Swahili', 'SW-Ki-Swahili'],
+    ['SELECT_BOX', `${ACADEMIC}.applicableGrade`, [['P40', '40%']], '40%', '40%'],
+    [
+      'SELECT_BOX',
+      FIELD.grade,
+      [
+        ['1', 'Distinction'],
+        ['1', 'First class'],
+      ],
+      'First class',
+      'First class',
+    ],
     ['SELECT_BOX', FIELD.englishTest, [['ielts', 'IELTS']], 'ielts', ['ielts']],
-    ['RADIO_BUTTON', `${ACADEMIC}.studyMode`, [[1, 'Full time']], '1', 'Full time'],
+    ['RADIO_BUTTON', `${ACADEMIC}.studyMode`, [[1, 'Full time']], 'Full time', 'Full time'],
     ['AJAX', FIELD.institution, [['U1', 'Pune University']], 'U1', 'U1'],
-    ['AJAX', `${ACADEMIC}.majorSubjects`, [['S1', 'Law']], 'S1', ['Law']],
+    ['AJAX', `${ACADEMIC}.majorSubjects`, [['S1', 'Law']], 'Law', ['Law']],
     ['AJAX_COMBOBOX', FIELD.certificate, [['C2', 'Other']], 'C2', 'C2'],
     ['TEXT_BOX', `${ACADEMIC}.qualificationTitle`, [], 'BSc', 'BSc'],
     ['RANGE', FIELD.backlogs, [[0], [20], [1]], '0', '0'],
@@ -120,7 +130,7 @@ describe('an answer', () => {
         ['1', 'Online'],
         ['2', 'On campus'],
       ],
-      ['2'],
+      ['On campus'],
       'On campus',
     ],
     ['DATE_PICKER', FIELD.startDate, [], '2024-06-01', '2024-06-01'],
@@ -140,7 +150,7 @@ describe('an answer', () => {
     const form = new Form([q(1, FIELD.grade, 'SELECT_BOX', [['2', 'Upper second']])], [], {
       record: undergraduateTemplate(),
     });
-    expect(form.answer(1, '2').situation.record).toMatchObject({
+    expect(form.answer(1, 'Upper second').situation.record).toMatchObject({
       [ACADEMIC]: {
         id: 'S1',
         studyCountry: 'GB-United kingdom',
@@ -212,7 +222,7 @@ describe('follow-up questions', () => {
     );
   const filled = () =>
     school()
-      .answer(1, 'U')
+      .answer(1, QUALIFICATION.upperSecondary)
       .answer(2, 'C1')
       .answer(3, 'percentage')
       .answer(4, '8')
@@ -250,7 +260,7 @@ describe('follow-up questions', () => {
 
   it('of another qualification type start from a fresh record', () => {
     const fresh = undergraduateTemplate();
-    expect(filled().answer(1, 'A').situation.record).toEqual({
+    expect(filled().answer(1, QUALIFICATION.aLevel).situation.record).toEqual({
       ...fresh,
       [ACADEMIC]: {
         ...fresh[ACADEMIC],
@@ -263,8 +273,11 @@ describe('follow-up questions', () => {
   });
 
   it.each([
-    ['where the page keeps them', () => filled().answer(1, 'A', true)],
-    ['when there was no type before', () => school().answer(9, 'ielts').answer(10, '7').answer(1, 'A')],
+    ['where the page keeps them', () => filled().answer(1, QUALIFICATION.aLevel, true)],
+    [
+      'when there was no type before',
+      () => school().answer(9, 'ielts').answer(10, '7').answer(1, QUALIFICATION.aLevel),
+    ],
   ])('leave the test results alone %s', (_, fill) =>
     expect(fill().at(`${ENGLISH}.ielts.overallScore`)).toBe('7'),
   );

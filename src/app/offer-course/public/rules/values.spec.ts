@@ -1,7 +1,8 @@
+import type { OipFormQuestion } from '@wire/offers';
 import { describe, expect, it } from 'vitest';
 import { type DateContext, dateProblem, subjectDateProblem, yearsFor } from './dates';
-import { numberProblem } from './numbers';
-import { ENGLISH, FIELD } from './question';
+import { boundsOf, numberProblem } from './numbers';
+import { ENGLISH, FIELD, prepared } from './question';
 
 const TEST_DATE = `${ENGLISH}.ielts.testDate`;
 
@@ -67,3 +68,13 @@ it.each([
 ])('"%s" is a number from 0 to 9 in steps of %s: %s', (text, step, isValid) =>
   expect(numberProblem(text, { min: 0, max: 9, step }) === '').toBe(isValid),
 );
+
+it('limits a number by options without a text', () => {
+  const options = [0, 10, 0.5].map((option_value) => ({ option_value, option_desc: '' }));
+  const question = {
+    mappingField: FIELD.grade,
+    displayFormat: { value: 'RANGE' },
+    options,
+  } as OipFormQuestion;
+  expect(boundsOf(prepared(question, '').options)).toEqual({ min: 0, max: 10, step: 0.5 });
+});

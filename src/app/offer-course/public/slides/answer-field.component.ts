@@ -6,8 +6,9 @@ import { RadioRows } from '@app/ui/radio-rows';
 import { SelectField } from '@app/ui/select-field';
 import { IonInput } from '@ionic/angular/ion-input';
 import { boundsFor, currentValue, judge, optionsOf, type Situation, textOf } from '../rules/answers';
+import { keyOf } from '../rules/choices';
 import { yearsFor } from '../rules/dates';
-import { FIELD, idOf, kindOf, plainLabelOf, type Question } from '../rules/question';
+import { FIELD, kindOf, plainLabelOf, type Question } from '../rules/question';
 import { type Draft, draftOf } from '../rules/sheet';
 import { MonthFieldComponent } from './month-field.component';
 import { SubjectRowsComponent } from './subject-rows.component';
@@ -39,7 +40,7 @@ export class AnswerFieldComponent {
   /** Its own signal, so that a keystroke does not map thousands of options again. */
   private readonly options = computed(() => optionsOf(this.situation(), this.question()));
   protected readonly choices = computed(() =>
-    this.options().map((option) => ({ id: idOf(option), text: option.option_desc })),
+    this.options().map((option) => ({ id: keyOf(this.question(), option), text: option.option_desc })),
   );
 
   protected readonly verdict = computed(() => judge(this.situation(), this.question()));
