@@ -281,6 +281,28 @@ test('explains the in-app application once, then starts it', async ({ page, sign
   await expect(page).toHaveURL(/nba-form/);
 });
 
+test.describe('A slow check behind “Get started”', () => {
+  test.use({ expectedErrors: [/status of 500/] });
+
+  test('shows the overlay, says when it fails, and mails one link', async ({ page, signIn, backend }) => {
+    const path = 'get-user-id-by-email';
+    await signIn(await backend.addStudent({}));
+    await page.goto(COURSE_URL);
+    await footerButton(page, 'Apply with Uvo').click();
+    await backend.stub({ path, status: 500 });
+    const check = await hold(page, new RegExp(path));
+    await button(page, 'Get started').dblclick();
+    await check.sent;
+    await expect(page.locator('ion-loading')).toBeVisible();
+    await check.release();
+    await expect(page.locator('ion-toast', { hasText: 'technical issues' })).toBeVisible();
+
+    await footerButton(page, 'Apply with Uvo').click();
+    await expect(button(page, "I've verified")).toHaveCount(1);
+    expect(await backend.requests('send-verification-link')).toHaveLength(1);
+  });
+});
+
 test('starts the application of a student without an enquiry with the enquiry form', async ({
   page,
   signIn,

@@ -88,7 +88,7 @@ test.describe('A failed request', () => {
     await page.goto('/home/zipway');
     for (let failures = 1; failures <= 2; failures++) {
       await expect(tryAgain).toBeVisible(MATCHING);
-      await expect(page.locator('app-no-match')).toHaveCount(0);
+      await expect(page.locator('app-no-match, uvo-closable-note')).toHaveCount(0);
       expect(await polls(backend)).toHaveLength(failures);
       await tryAgain.click();
     }

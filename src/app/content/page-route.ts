@@ -10,6 +10,7 @@ export type CoursePageQuery = Partial<
     | 'listTypeId'
     | 'isShortList'
     | 'courseName'
+    | 'uvoCourseTitle'
     | 'subjectName'
     | 'institutionName'
     | 'institutionId'
@@ -39,8 +40,9 @@ export function injectPageRoute(): PageRoute {
   return { params, query: queryParams };
 }
 
+/** The quick match sends it as `uvoCourseTitle`. */
 export const courseNameOf = ({ query }: PageRoute): string | undefined =>
-  query.courseName || query.subjectName;
+  query.courseName || query.subjectName || query.uvoCourseTitle;
 
 /** The quick-match list sends the institution under other names. */
 export const institutionOf = ({ query }: PageRoute): { id?: string; name?: string } => ({

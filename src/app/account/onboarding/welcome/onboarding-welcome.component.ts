@@ -1,24 +1,15 @@
-import {
-  ChangeDetectionStrategy,
-  Component,
-  computed,
-  inject,
-  input,
-  type OnInit,
-  signal,
-} from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, type OnInit } from '@angular/core';
 import { Router } from '@angular/router';
 import { OnboardingAnswers } from '@app/core/api/onboarding/onboarding-answers';
 import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { ClickStreamEventTypes } from '@app/core/tracking/analytics/click-stream-event-types';
 import { AdjustService } from '@app/core/tracking/attribution/adjust.service';
+import { oneAtATime } from '@app/core/base/async/one-at-a-time';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { local } from '@app/core/base/storage/text-store';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { UtilityService } from '@app/core/utility.service';
-import { reportFailure } from '@app/core/base/diagnostics/report-failure';
-import { watchPage } from '@app/core/base/routing/watch-page';
 import { openEnquiry } from '@app/core/flows/verification/open-enquiry';
 import { Opening } from '@app/ui/opening';
 import { IonButton } from '@ionic/angular/ion-button';
@@ -50,7 +41,7 @@ const FORM = 'Post Registration Enquiry Form';
         <uvo-opening picture="assets/images/slide-5.svg">
           <h1>{{ 'onboardingWelcome.talkText' | translate }}</h1>
           <p>{{ 'onboardingWelcome.counsellorDesc' | translate }}</p>
-          <ion-button [disabled]="checking()" (click)="talk()">
+          <ion-button (click)="talk()">
             {{ 'onboardingWelcome.yesTakeMeText' | translate }}
           </ion-button>
           <ion-button class="uvo-secondary" (click)="showCourses('No,show me all courses')">
@@ -79,7 +70,6 @@ export class OnboardingWelcomeComponent implements OnInit {
   private readonly router = inject(Router);
 
   protected readonly isBackFromForm = computed(() => this.fromEnquire() === 'true');
-  protected readonly checking = signal(false);
 
   async ngOnInit(): Promise<void> {
     void this.onboardingAnswers.send();
@@ -89,19 +79,10 @@ export class OnboardingWelcomeComponent implements OnInit {
   }
 
   /** Only a student whom the counsellor can reach goes on to the form. */
-  protected async talk(): Promise<void> {
-    const hasLeft = watchPage(this.router);
-    this.checking.set(true);
-    try {
-      const result = await this.utilityService.checkMobileEmailVerified('Welcome-Onboard');
-      if (result !== 'emailNotVerified' && !(await hasLeft())) await this.openForm();
-    } catch (error) {
-      reportFailure('Checking phone and e-mail verification', error);
-      if (!(await hasLeft())) void this.uiUtil.showToastbyKey('commonPage.wentWrong');
-    } finally {
-      this.checking.set(false);
-    }
-  }
+  protected readonly talk = oneAtATime(async () => {
+    const result = await this.utilityService.checkMobileEmailVerified('Welcome-Onboard');
+    if (result !== 'emailNotVerified') await this.openForm();
+  });
 
   protected async showCourses(CTATitle: string): Promise<void> {
     this.reportChoice(event_name.onboard_show_courses, CTATitle);

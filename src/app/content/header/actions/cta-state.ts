@@ -5,9 +5,9 @@ import {
   componentEntry,
   componentRequest,
 } from '@app/core/api/component-data/component-data';
+import { storedStudyLevel } from '@app/core/api/courses/offer-events';
 import { Shortlist } from '@app/core/api/courses/shortlist';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
-import { SharedOverlay } from '@app/core/base/overlay/loading-overlay';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { local, session } from '@app/core/base/storage/text-store';
 import { isBlankOrNull } from '@app/core/base/validation/blank';
@@ -34,7 +34,6 @@ export class CtaState {
   private readonly route = this.context.route;
   private readonly adjust = inject(AdjustService);
   private readonly analytics = inject(AnalyticsService);
-  private readonly overlay = inject(SharedOverlay);
   private readonly router = inject(Router);
   private readonly shortlist = inject(Shortlist);
   private readonly storage = inject(KeyValueStorage);
@@ -102,15 +101,9 @@ export class CtaState {
   /** How the student was verified, as the enquiry form wants to know it; null when not verified, or when the page was left. */
   async verify(pageName: string): Promise<'EmailMobile' | 'MobileAlone' | null> {
     const hasLeft = this.context.watchPage();
-    try {
-      const result = await this.overlay.during(() => this.utilityService.checkMobileEmailVerified(pageName));
-      if (result === 'emailNotVerified' || (await hasLeft())) return null;
-      return result === 'dismissTrue' ? 'EmailMobile' : 'MobileAlone';
-    } catch (error) {
-      reportFailure('Checking the verification', error);
-      if (!(await hasLeft())) void this.uiUtil.showToastbyKey('commonPage.wentWrong');
-      return null;
-    }
+    const result = await this.utilityService.checkMobileEmailVerified(pageName);
+    if (result === 'emailNotVerified' || (await hasLeft())) return null;
+    return result === 'dismissTrue' ? 'EmailMobile' : 'MobileAlone';
   }
 
   async shortList(): Promise<void> {
@@ -159,7 +152,7 @@ export class CtaState {
       courseId: params.courseId ?? '',
       courseName: courseNameOf(this.route) ?? '',
       opportunityId: params.opportunityId ?? '',
-      studyLevel: local.get('studyLevel') ?? ' ',
+      studyLevel: storedStudyLevel(),
       courseFee: local.get('courseFee') ?? ' ',
     };
     void this.adjust.shareData({ ...texts, page, pageData });

@@ -1,5 +1,6 @@
 import type { ClickStreamMessage } from '@wire/click-stream';
 import { local } from '../../base/storage/text-store';
+import { orEmpty } from '../../base/validation/blank';
 
 export interface OfferEvent {
   /** The course, from the page's query parameters. */
@@ -18,6 +19,9 @@ export interface OfferEvent {
   failureReason?: string;
 }
 
+/** The level of the course viewed last; a blank stands for none. */
+export const storedStudyLevel = (): string => orEmpty(local.get('studyLevel')) || ' ';
+
 /** The click-stream record for a step towards an offer in principle. */
 export function offerRecord({ course, screenType, ...event }: OfferEvent): ClickStreamMessage {
   const failed = screenType === 'failScreen';
@@ -25,7 +29,7 @@ export function offerRecord({ course, screenType, ...event }: OfferEvent): Click
     courseId: course.courseId,
     courseAvailabilityID: (failed ? local.get('preOipAvailability') : course.opportunity_id) ?? undefined,
     courseTitle: event.courseTitle,
-    courseStudyLevel: failed ? (local.get('studyLevel') ?? ' ') : '',
+    courseStudyLevel: failed ? storedStudyLevel() : '',
     courseAvailabilityIsOipable: event.oipable,
     institutionName: event.institutionName,
     isAdvertiser: course.isAdviserFlag,

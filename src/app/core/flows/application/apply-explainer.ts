@@ -3,12 +3,12 @@ import { AnalyticsConstants } from '../../tracking/analytics/analytics-constants
 import { AnalyticsService } from '../../tracking/analytics/analytics.service';
 import { ClickStreamEventTypes } from '../../tracking/analytics/click-stream-event-types';
 import { UxCamEvents } from '../../tracking/analytics/ux-cam-events';
+import { oneAtATime } from '../../base/async/one-at-a-time';
 import { Labels } from '../../base/labels/labels';
 import { Popups } from '../../base/overlay/popups';
 import { local } from '../../base/storage/text-store';
 import { EventSubjects } from '../../base/event-bus/event-subjects';
 import { VerificationChecks } from '../verification/verification-checks';
-import { reportFailure } from '../../base/diagnostics/report-failure';
 
 const { screen, event_name, uxCamScreen } = AnalyticsConstants;
 
@@ -39,7 +39,7 @@ export class ApplyExplainer {
     local.set('isApplyPopup', 'true');
   }
 
-  private async start(pageType?: string): Promise<void> {
+  private readonly start = oneAtATime(async (pageType?: string) => {
     this.analytics.track({
       uxcamScreen: uxCamScreen.sam_apply_pop_up,
       uxcam: UxCamEvents.sam_get_started,
@@ -51,12 +51,8 @@ export class ApplyExplainer {
       ],
     });
     if (pageType !== 'detailPage') return;
-    try {
-      // After "dismissTrue" the verification popup has already continued the application.
-      if ((await this.checks.checkPhoneOrEmail('SAM-Apply')) === 'verified')
-        this.events.allowSAMApply.next(true);
-    } catch (error) {
-      reportFailure('Checking phone and e-mail verification', error);
-    }
-  }
+    // After "dismissTrue" the verification popup has already continued the application.
+    if ((await this.checks.checkPhoneOrEmail('SAM-Apply')) === 'verified')
+      this.events.allowSAMApply.next(true);
+  });
 }

@@ -4,7 +4,10 @@ import { IdentityClient } from '@app/platform/identity/identity-client';
 import { SignUpService } from '../../api/account/sign-up.service';
 import { DiscoverPageService } from '../../api/discover/discover-page.service';
 import { GetUDIDService } from '../../student/identity/get-udid.service';
+import { Labels } from '../../base/labels/labels';
+import { SharedOverlay } from '../../base/overlay/loading-overlay';
 import { Popups } from '../../base/overlay/popups';
+import { LONG_TOAST_MS, Toasts } from '../../base/overlay/toasts';
 import { screens } from '../screens';
 import { local } from '../../base/storage/text-store';
 import { isBlankOrNull } from '../../base/validation/blank';
@@ -21,7 +24,7 @@ const CONGRATULATED: Record<string, 'home' | 'user-profile'> = {
   'user-profile': 'user-profile',
 };
 
-/** The result of a check. Callers continue on "verified", and on "dismissTrue", which means just verified. */
+/** The result of a check. Callers go on after "verified", and after "dismissTrue", which means just verified. */
 export type VerificationResult = 'verified' | 'dismissTrue' | 'emailNotVerified';
 
 /** Ensures that the student can be reached before they expect a reply: by e-mail or, in some flows, by phone. */
@@ -32,6 +35,9 @@ export class VerificationChecks {
   private readonly discoverPageService = inject(DiscoverPageService);
   private readonly getUDIDService = inject(GetUDIDService);
   private readonly popups = inject(Popups);
+  private readonly overlay = inject(SharedOverlay);
+  private readonly toasts = inject(Toasts);
+  private readonly labels = inject(Labels);
   private readonly router = inject(Router);
 
   /** Rejects when the request fails. */
@@ -45,15 +51,25 @@ export class VerificationChecks {
     return !isBlankOrNull(result) && result.studentBaseInfo.primaryEmailVerified;
   }
 
-  /** One of the two is enough. */
+  /**
+   * One of the two is enough. For a student who leaves during the check, or after a failure, which they are told of,
+   * it ends like one without verification: the caller does nothing more.
+   */
   async checkPhoneOrEmail(pageName: string): Promise<VerificationResult> {
     const hasLeft = watchPage(this.router);
-    const [{ attributes }, emailVerified] = await Promise.all([
-      this.identity.currentUser(),
-      this.isEmailVerified(),
-    ]);
-    if (attributes['phone_number_verified'] === 'true' || emailVerified) return 'verified';
-    return (await hasLeft()) ? 'emailNotVerified' : this.askToVerify(pageName);
+    try {
+      const [{ attributes }, emailVerified] = await this.overlay.during(() =>
+        Promise.all([this.identity.currentUser(), this.isEmailVerified()]),
+      );
+      if (await hasLeft()) return 'emailNotVerified';
+      if (attributes['phone_number_verified'] === 'true' || emailVerified) return 'verified';
+    } catch (error) {
+      reportFailure('Checking phone and e-mail verification', error);
+      if (!(await hasLeft()))
+        void this.toasts.show(this.labels.text('commonPage.wentWrong'), 'bottom', '', LONG_TOAST_MS);
+      return 'emailNotVerified';
+    }
+    return this.askToVerify(pageName);
   }
 
   /** Sends the student a link and waits in a popup until it is used, or the student gives up. */

@@ -1,6 +1,5 @@
 import { inject } from '@angular/core';
-import { offerRecord } from '@app/core/api/courses/offer-events';
-import { local } from '@app/core/base/storage/text-store';
+import { offerRecord, storedStudyLevel } from '@app/core/api/courses/offer-events';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { ClickStreamEventTypes } from '@app/core/tracking/analytics/click-stream-event-types';
 import type { CourseEligibilityClickStreamEvent } from '@wire/click-stream';
@@ -53,7 +52,7 @@ export class OfferReports {
       screenType: more.byQuery ? undefined : 'failScreen',
       failureReason: more.reason,
     });
-    const level = more.withLevel && { courseStudyLevel: local.get('studyLevel') ?? ' ' };
+    const level = more.withLevel && { courseStudyLevel: storedStudyLevel() };
     void this.analytics.eventLogInMP({ ...record, ...level }, 'OIP', eventType);
   }
 
