@@ -495,29 +495,91 @@ test('after a tapped message the check goes on at its slide, with the decision t
   await form.sees("Congratulations! You're eligible!");
 });
 
-test('a student who goes back before the decision still learns of the offer', async ({
+for (const [outcome, status, toast, action] of [
+  ['of the offer', 200, 'You have an offer in principle', 'View Offer'],
+  ['that it failed', 500, 'didn’t go through', 'Check if I can get in'],
+] as const)
+  test(`a student who goes back before the decision still learns ${outcome}`, async ({
+    page,
+    backend,
+    form,
+    open,
+  }) => {
+    await onAndroid(page);
+    await open(MASTERS, undefined, graduateRecord());
+    await expect(form.button('Get started')).toBeVisible();
+    await page.goBack();
+    await expect(form.button('Get started')).toHaveCount(0);
+    await page.evaluate(`window.device.open(${JSON.stringify(offerUrl(MASTERS, 'COMPLETED'))})`);
+    await form.button('PROCEED').click();
+    await form.choose('When would you like to start', 'September 2027');
+    await form.next('Which country issued');
+    await form.acceptTerms();
+    if (status !== 200) await backend.stub({ path: SUBMIT, status });
+    const decision = await hold(page, new RegExp(SUBMIT), 'DETAILED_SAVE');
+    await form.button('Check if I am eligible').click();
+    await decision.sent;
+    await pressBack(page);
+    await expect(mainAction(page, 'Check if I can get in')).toBeVisible();
+    await decision.release();
+    await expect(page.locator('ion-toast', { hasText: toast })).toBeVisible();
+    await expect(mainAction(page, action)).toBeVisible();
+  });
+
+test('while the backend hangs, only the newest answers wait, and another course’s questions open', async ({
   page,
+  backend,
   form,
   open,
 }) => {
   await onAndroid(page);
   await open(MASTERS, undefined, graduateRecord());
-  await expect(form.button('Get started')).toBeVisible();
-  await page.goBack();
-  await expect(form.button('Get started')).toHaveCount(0);
-  await page.evaluate(`window.device.open(${JSON.stringify(offerUrl(MASTERS, 'COMPLETED'))})`);
-  await form.button('PROCEED').click();
-  await form.choose('When would you like to start', 'September 2027');
-  await form.next('Which country issued');
-  await form.acceptTerms();
-  const decision = await hold(page, new RegExp(SUBMIT), 'DETAILED_SAVE');
-  await form.button('Check if I am eligible').click();
-  await decision.sent;
-  await pressBack(page);
+  await form.preQuestions();
+  await form.sees('What is your highest qualification');
+  const saves = await hold(page, new RegExp(SUBMIT));
+  await form.next('What is your highest qualification');
+  await form.next('How is your degree graded');
+  await form.type('overall percentage', '66');
+  await form.sees('Which English test');
+  await expect(page.locator('ion-loading')).toHaveCount(0);
+  await form.button('Cancel').click();
+  await form.button('Cancel application').click();
   await expect(mainAction(page, 'Check if I can get in')).toBeVisible();
-  await decision.release();
-  await expect(page.locator('ion-toast', { hasText: 'You have an offer in principle' })).toBeVisible();
-  await expect(mainAction(page, 'View Offer')).toBeVisible();
+
+  const other = offerUrl(courseAt('I101', 'Postgraduate', 1));
+  await page.evaluate(`window.device.open(${JSON.stringify(other)})`);
+  await form.preQuestions();
+  for (const question of ['What is your highest qualification', 'How is your degree graded'])
+    await form.next(question);
+  await expect(page.getByRole('textbox')).toHaveValue('66');
+  expect(await savesOf(backend, 'SINGLE_FIELD_SAVE')).toEqual([]);
+  await saves.release();
+  await expect.poll(() => savesOf(backend, 'SINGLE_FIELD_SAVE')).toHaveLength(3);
+  const [, newest, next] = await savesOf(backend, 'SINGLE_FIELD_SAVE');
+  expect(newest?.request_body).toMatchObject({
+    oipAcademicQualifications: { gradeDetails: { finalGradeAchieved: '66' } },
+  });
+  expect([newest?.course_id, next?.course_id]).toEqual([MASTERS.id, courseAt('I101', 'Postgraduate', 1).id]);
+});
+
+test('an answer whose save has failed is sent on leaving, also to a tab that a message has opened before', async ({
+  page,
+  backend,
+  form,
+  open,
+}) => {
+  await onAndroid(page);
+  await open(MASTERS, 'YET_TO_START', graduateRecord());
+  await form.preQuestions();
+  await form.sees('What is your highest qualification');
+  await tell(page, 'click', push('shortlist/'));
+  await expect(page).toHaveURL(/short-list/);
+  await page.goBack();
+  await backend.stub({ path: SUBMIT, status: 500 });
+  await form.next('What is your highest qualification');
+  await expect(page.getByText(WENT_WRONG)).toBeVisible();
+  await page.getByRole('tab', { name: 'Shortlists' }).click();
+  await expect.poll(() => savesOf(backend, 'SINGLE_FIELD_SAVE')).toHaveLength(2);
 });
 
 test('a refused student who moves on at once still learns that the enquiry was sent', async ({

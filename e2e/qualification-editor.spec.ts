@@ -1,5 +1,6 @@
 import type { Page, Route } from '@playwright/test';
 import { graduateRecord } from '../local-backend/offers/sample-records';
+import type { OipQualificationRecord } from '../src/wire/qualifications';
 import { expect, test } from './fixture';
 import { hold } from './hold';
 import { courseAt, offerUrl, Questionnaire, savesOf, studentFor, SUBMIT } from './questionnaire';
@@ -126,6 +127,34 @@ test('new test results survive a response from before they were saved', async ({
       oipAcademicQualifications: { qualificationType: "Master's Degree" },
       oipEnglishLanguageProficiencyTestResults: { toefl: { overallScore: '101' } },
     });
+});
+
+test('a country stays that of the degree until an answer about the degree is confirmed', async ({
+  page,
+  backend,
+}) => {
+  const form = new Questionnaire(page);
+  const savedCountry = async () =>
+    ((await savesOf(backend, 'SINGLE_FIELD_SAVE')).at(-1)?.request_body as OipQualificationRecord | undefined)
+      ?.oipAcademicQualifications?.studyCountry;
+  const chooseIndia = async () => {
+    await page.locator('#profile-editSubjectBtn').click();
+    await form.search('Which country issued', 'indi', 'India');
+    await form.sees('What is your highest qualification');
+  };
+  await openEducation(page);
+  await chooseIndia();
+  await form.button('Cancel').click();
+  await form.button('Cancel application').click();
+  await page.locator('#profile-englishTestEditBtn').click();
+  await form.choose('Which English test', 'TOEFL');
+  await form.sees('What is your total score');
+  await expect.poll(savedCountry).toBe('NG-Nigeria');
+  await page.goBack();
+
+  await chooseIndia();
+  await form.choose('What is your highest qualification', "Master's Degree");
+  await expect.poll(savedCountry).toBe('IN-India');
 });
 
 test.describe('An answer whose save has failed', () => {

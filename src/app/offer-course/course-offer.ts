@@ -73,11 +73,7 @@ export class CourseOffer extends OfferFlow {
 
   /** "Get started" and "PROCEED". */
   readonly Proceed = oneAtATime(async () => {
-    try {
-      if (!(await this.isReachable())) return;
-    } catch (error) {
-      return this.reportFailed('Checking the verification', error);
-    }
+    if (!(await this.isReachable())) return;
     const isSummary = this.entryStatus === 'YET_TO_START';
     const button = isSummary ? 'CHECK IF I CAN GET IN' : 'GET STARTED';
     this.reports.matching(Types.StudentOIPDetailedMatchingProcess_Initiated, this.entryMatch(), button, {

@@ -45,6 +45,11 @@ export class QuestionnaireAlerts {
     this.say(`You have an offer in principle for ${courseName}. It is in your inbox.`);
   }
 
+  /** As above, after a failed request. */
+  notDecided(courseName: string): void {
+    this.say(`The check for ${courseName} didn’t go through. Please try again.`);
+  }
+
   toast(label: string): void {
     this.say(this.labels.text(label));
   }

@@ -73,7 +73,7 @@ export class AnswerSheet {
   }
 
   open(roots: Question[], followUps: Question[], answered: AnsweredQuestions): void {
-    this.sheet.set(openSheet(roots, followUps, answered, this.record(), hasUnsavedAnswers()));
+    this.sheet.set(openSheet(roots, followUps, answered, this.record(), this.requests.isFormBehind));
     this.store(adoptAnswers(this.sheet(), this.record(), this.author()));
   }
 

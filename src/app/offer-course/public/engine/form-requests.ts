@@ -3,8 +3,8 @@ import { OipService } from '@app/core/api/offers/oip.service';
 import { answerOf, RequestCancelled } from '@app/core/base/http/answer-of';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { GetUDIDService } from '@app/core/student/identity/get-udid.service';
+import { hasUnsavedAnswers } from '@app/core/student/qualifications/qualification-record';
 import type { OipShowFormRequest, OipShowFormResponse } from '@wire/offers';
-import { SaveQueue } from './save-queue';
 
 export const WEBSITE = 'Pathora App';
 
@@ -23,13 +23,14 @@ export class FormRequests {
   private readonly oipService = inject(OipService);
   private readonly getUDIDService = inject(GetUDIDService);
   private readonly storage = inject(KeyValueStorage);
-  private readonly saves = inject(SaveQueue);
 
   readonly level = signal<StudyLevel>({ code: '', name: '', id: '' });
   /** The country in which the phone is now. */
   readonly geoCountry = signal('');
   /** The visit has ended: nothing that arrives now may change the page. */
   isOver = false;
+  /** The last form was requested before the backend had all answers of the phone's record. */
+  isFormBehind = false;
 
   /** Pending while another page covers the questionnaire. */
   private inView = Promise.resolve();
@@ -69,9 +70,8 @@ export class FormRequests {
     return result;
   }
 
-  /** Waits for pending saves first, so that the form reflects them. */
   async showForm(request: FormRequest): Promise<OipShowFormResponse> {
-    await this.during(this.saves.idle());
+    this.isFormBehind = hasUnsavedAnswers();
     return this.post({ ...this.ids(), ...request });
   }
 

@@ -38,7 +38,7 @@ export class PreQuestions {
     this.countryCode.set(option ? idOf(option) : '');
   }
 
-  /** Stores the chosen country, now that there are questions for it. */
+  /** Stores the chosen country, now that the student has answered a question about the degree. */
   keepCountry(): void {
     const [issuedCountry_id, issuedCountry_name] = [this.countryCode(), this.countryName()];
     if (issuedCountry_name) void this.country.keep({ issuedCountry_id, issuedCountry_name });

@@ -1,5 +1,6 @@
 import { computed, inject, type Signal, signal } from '@angular/core';
 import { Router } from '@angular/router';
+import { NewestOnly } from '@app/core/base/async/newest-only';
 import { oneAtATime } from '@app/core/base/async/one-at-a-time';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { RequestCancelled } from '@app/core/base/http/answer-of';
@@ -16,7 +17,7 @@ import { ExpectedFailure } from '@app/platform/expected-failure';
 import type { OipShowFormResponse, OipSubmitResponse } from '@wire/offers';
 import { currentValue, firstGap, judge } from '../rules/answers';
 import { isCertificateRefused } from '../rules/choices';
-import { FIELD, type Question, questionsOfForm } from '../rules/question';
+import { ACADEMIC, FIELD, type Question, questionsOfForm } from '../rules/question';
 import { type Draft, questionAt } from '../rules/sheet';
 import { QuestionnaireAlerts } from './alerts';
 import { AnswerSheet } from './answer-sheet';
@@ -76,6 +77,7 @@ export abstract class OipQuestionEngine {
   /** Resolves once `start` has ended. An action before that would be dropped as a double tap. */
   protected started = Promise.resolve();
   private isWaiting = false;
+  private readonly slideSaves = new NewestOnly();
 
   abstract readonly settings: EngineSettings;
   abstract readonly subtitle: Signal<string>;
@@ -283,7 +285,6 @@ export abstract class OipQuestionEngine {
     if (!questions.some(({ label }) => label)) throw new ExpectedFailure('The form has no questions');
     const kept = answeredKey === undefined ? null : await this.requests.during(this.storage.get(answeredKey));
     const roots = questions.filter(({ groupName }) => groupName !== groupKeptOut);
-    this.pre.keepCountry();
     this.answers.open(roots, followUps, response.answered_questions ?? kept ?? []);
     this.keepAnsweredList();
     if (warnsOnLoad) void this.warnIfDiscontinued();
@@ -364,6 +365,7 @@ export abstract class OipQuestionEngine {
   private async preNextSlide(question: Question): Promise<void> {
     if (await this.refusesCertificate()) return;
     this.clickSteamLog('Save and next', question.groupName);
+    if (question.mappingField.startsWith(`${ACADEMIC}.`)) this.pre.keepCountry();
     this.answers.confirm(question, Boolean(this.settings.keepsTests));
     this.keepAnsweredList();
     const next = this.index() + 1;
@@ -372,9 +374,11 @@ export abstract class OipQuestionEngine {
     const isLastQuestion = this.slides()[next]?.kind !== 'question';
     if (next === this.slides().length && firstGap(this.answers.situation()) < 0)
       return this.waiting(async () => this.finish(await this.requests.during(this.saveSlide())));
+    const isNewest = this.slideSaves.start();
     this.requests.during(this.saveSlide()).then(
       (response) => this.onSlideSaved(response),
-      (error) => this.onSlideNotSaved(error),
+      // The next save carries this answer too.
+      (error) => (isNewest() ? this.onSlideNotSaved(error) : reportFailure('Saving an answer', error)),
     );
     await (isLastQuestion ? this.showGapOr(next) : this.show(next));
   }

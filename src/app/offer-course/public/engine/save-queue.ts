@@ -3,21 +3,45 @@ import { OipService } from '@app/core/api/offers/oip.service';
 import { answerOf } from '@app/core/base/http/answer-of';
 import type { OipSubmitRequest, OipSubmitResponse } from '@wire/offers';
 
+interface Save {
+  request: OipSubmitRequest;
+  response?: Promise<OipSubmitResponse>;
+}
+
+/** Whether `next` holds all that `before` holds: each save of an answer carries the whole record. */
+const replaces = (next: OipSubmitRequest, before: OipSubmitRequest): boolean =>
+  [next, before].every(({ action }) => action === 'SINGLE_FIELD_SAVE') &&
+  next.form_type === before.form_type &&
+  next.course_id === before.course_id &&
+  next.course_availability_id === before.course_availability_id;
+
 /**
- * Sends saves one after the other. Each carries the whole record, so an older one must never arrive last, and a decision
- * must not be asked for before the answers are there. It outlives the pages: a cancelled form still saves.
+ * Sends saves one after the other: an older record must never arrive last, and a decision must not be asked for before
+ * the answers are there. On a slow network only the newest answers wait. It outlives the pages: a cancelled form still
+ * saves.
  */
 @Injectable({ providedIn: 'root' })
 export class SaveQueue {
   private readonly oipService = inject(OipService);
   private last: Promise<unknown> = Promise.resolve();
+  /** The last save of all, until it is sent. */
+  private waiting?: Save;
 
+  /** A save that a newer one replaces has the newer one's response. */
   send(request: OipSubmitRequest): Promise<OipSubmitResponse> {
-    const response = this.last.then(
-      async () => (await answerOf(this.oipService.submitOipFormData(request))) ?? {},
-    );
-    this.last = response.catch(() => undefined);
-    return response;
+    const { waiting } = this;
+    if (waiting?.response && replaces(request, waiting.request)) {
+      waiting.request = request;
+      return waiting.response;
+    }
+    const save: Save = { request };
+    this.waiting = save;
+    save.response = this.last.then(async () => {
+      if (this.waiting === save) this.waiting = undefined;
+      return (await answerOf(this.oipService.submitOipFormData(save.request))) ?? {};
+    });
+    this.last = save.response.catch(() => undefined);
+    return save.response;
   }
 
   /** Resolves when every save so far has succeeded or failed. */

@@ -33,16 +33,17 @@ export function injectVisit<Engine extends OipQuestionEngine>(
     if (!visit().requests.isOver) visit().end();
   };
 
-  const detours = new Set(DETOURS);
+  /** Until the student is back: a status page may cover the message's page in turn. */
+  const messagePages = new Set<string>();
   router.events.pipe(takeUntilDestroyed()).subscribe((event) => {
     if (!(event instanceof NavigationEnd)) return;
     const now = pathOf(event.urlAfterRedirects);
     if (now !== path) {
-      // Remembered, because a status page may cover the message's page in turn.
-      if (isOpenedByMessage(router)) detours.add(now);
-      const goesOn = detours.has(now) || isStatusPage(now) || visit().hasOffer();
-      return goesOn ? visit().pause() : end();
+      if (isOpenedByMessage(router)) messagePages.add(now);
+      const isDetour = DETOURS.includes(now) || messagePages.has(now) || isStatusPage(now);
+      return isDetour || visit().hasOffer() ? visit().pause() : end();
     }
+    messagePages.clear();
     const { queryParams } = router.parseUrl(event.urlAfterRedirects);
     if (!visit().requests.isOver && JSON.stringify(queryParams) === JSON.stringify(query))
       return visit().resume();

@@ -1,5 +1,4 @@
 import { computed, inject, signal } from '@angular/core';
-import { RequestCancelled } from '@app/core/base/http/answer-of';
 import { SharedOverlay } from '@app/core/base/overlay/loading-overlay';
 import { paths } from '@app/core/base/routing/paths';
 import { local, session } from '@app/core/base/storage/text-store';
@@ -112,9 +111,9 @@ export abstract class OfferFlow extends OipQuestionEngine {
 
   /** Whether the student has a verified phone number or e-mail address, or verifies the address now. */
   protected async isReachable(): Promise<boolean> {
-    const result = await this.requests.during(this.checks.checkPhoneOrEmail(this.gateSettings.pageName));
+    const result = await this.checks.checkPhoneOrEmail(this.gateSettings.pageName);
     if (result === 'dismissTrue') this.uiUtil.welcomeMessage.next('EmailMobile');
-    return result !== 'emailNotVerified';
+    return result !== 'emailNotVerified' && !this.requests.isOver;
   }
 
   /** A decision must rest on the student's latest answers, also those whose save failed on an earlier visit. */
@@ -231,7 +230,8 @@ export abstract class OfferFlow extends OipQuestionEngine {
         geo_country_code: source.geoCountry,
       });
       const response = await this.requests.during(decision).catch(async (error: unknown) => {
-        if (error instanceof RequestCancelled) this.announce(await decision);
+        // Back works during the wait, and the backend decides all the same.
+        if (this.requests.isOver) this.announce(await decision.catch(() => undefined));
         throw error;
       });
       this.utilityService.oipSuccessResponse = response;
@@ -243,11 +243,11 @@ export abstract class OfferFlow extends OipQuestionEngine {
     });
   }
 
-  /** Back works during the wait, and the backend decides all the same. */
-  private announce({ message }: OipSubmitResponse): void {
+  private announce(decision: OipSubmitResponse | undefined): void {
     void this.reports.analytics.getFunctionalUserAttributes();
     this.uiUtil.refreshCoursePage.next(true);
-    if (message === 'ISSUED') this.alerts.offerMade(this.course.courseName);
+    if (decision?.message === 'ISSUED') this.alerts.offerMade(this.course.courseName);
+    else if (!decision?.message) this.alerts.notDecided(this.course.courseName);
   }
 
   private async leadSource(): Promise<LeadSource> {
