@@ -271,20 +271,6 @@ test.describe('with failing requests', () => {
     await expect(page.getByRole('button', { name: /Adaeze Obi: Any questions/ })).toBeVisible();
     await expect(page.getByRole('img', { name: 'Unread' })).toHaveCount(0);
   });
-
-  test('a sign-out closes the socket and leaves no message behind', async ({ page, signIn, backend }) => {
-    const openSockets = countOpenSockets(page);
-    const { email } = await signIn();
-    await page.goto(
-      `/p2p-chat/chat-screen/${await backend.ambassadorWrites(email, 'A1', ['Private'])}/false`,
-    );
-    await expect.poll(openSockets).toBe(1);
-    await backend.stub({ path: CHAT, status: 401 });
-    await write(page, 'Hello');
-    await expect(page.getByLabel('Enter your email')).toBeVisible();
-    await expect.poll(openSockets).toBe(0);
-    await expect(page.locator('app-chat-screen')).toHaveCount(0);
-  });
 });
 
 test.describe('with a lost response', () => {

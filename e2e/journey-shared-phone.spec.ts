@@ -14,7 +14,9 @@ const THE_PHONES_OWN = [
   ...['mobileID', 'deviceVersion', 'latestVersion', 'releaseNotes', 'typeOfVersioUpdate'].map(
     (key) => `local ${key}`,
   ),
-  ...['pageLayout', 'pageSkeleton', 'currentUrl', 'isLoggedIn', 'isDeepLink'].map((key) => `local ${key}`),
+  ...['pageLayout', 'pageSkeleton', 'currentUrl', 'prevsUrl', 'isLoggedIn', 'isDeepLink'].map(
+    (key) => `local ${key}`,
+  ),
   ...['countryCode', 'siteId', 'isPICSNeeded', 'pageLayout', 'termsVersion'].map((key) => `database ${key}`),
   ...['app_version', 'app_version_name', 'appOpenCount', 'review', 'feedBackdate'].map(
     (key) => `database ${key}`,

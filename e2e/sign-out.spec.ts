@@ -4,6 +4,7 @@ import { BusyApplicant } from './journey-of-busy-applicant';
 import { filesOnPhone, onAndroid } from './on-android';
 import { courseAt, offerUrl, Questionnaire, savesOf, studentFor, SUBMIT } from './questionnaire';
 import { button, logOut } from './steps';
+import { stored as storedOnPhone } from './traces';
 
 interface Phone {
   device: { open(path: string): Promise<void> };
@@ -37,6 +38,34 @@ test.describe('After a 401 on a page above the tab bar', () => {
     await expect(page).toHaveURL(/\/home\/discover$/);
     expect(await page.locator('body').textContent()).not.toContain('Amara');
     await expect(page.locator('app-home')).toContainText('Bao');
+  });
+});
+
+test.describe('On a phone that the firewall blocks', () => {
+  test.use({ expectedErrors: [/status of 429/] });
+
+  test('"Log out" ends on the welcome screen, without a second popup or a counted start', async ({
+    page,
+    signIn,
+    backend,
+  }) => {
+    const { password } = await signIn();
+    await button(page, 'Menu').click();
+    await button(page, 'Account settings').click();
+    await page.locator('#profile-passwordEditBtn').click();
+    await page.getByLabel('Old Password').fill(password);
+    await page.route(/user-pool/, (route) =>
+      route.fulfill({ status: 429, json: { code: 429, incident_id: 'A1' } }),
+    );
+    await backend.stub({ path: '', status: 429, times: 999 });
+    await page.getByLabel('New password').focus();
+    await expect(page.getByText('incident ID A1')).toBeVisible();
+    await button(page, 'Log out').click();
+    await expect(page.getByLabel('Enter your email')).toBeVisible();
+    // Some requests of the start go out a moment after the first screen.
+    await page.waitForTimeout(3000);
+    await expect(page.getByText('Authentication Error')).toHaveCount(0);
+    expect((await storedOnPhone(page)).map(([place]) => place)).not.toContain('database appOpenCount');
   });
 });
 
