@@ -21,7 +21,7 @@ it('opens one popup for all that the firewall refuses, the report of its close i
   // A student who tries to sign in is told at once.
   await popup.replaceTop('A1', 'loginPage');
   close();
-  await vi.advanceTimersByTimeAsync(5000);
+  await vi.advanceTimersByTimeAsync(10_000);
   await popup.open();
   expect(showModal).toHaveBeenCalledTimes(3);
 });

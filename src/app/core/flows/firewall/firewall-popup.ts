@@ -6,7 +6,7 @@ import { session } from '../../base/storage/text-store';
  * How long after closing the popup further blocked requests open no new one: the report of its close is such a
  * request, and so are those of the start that follows its "Log out".
  */
-const QUIET_PERIOD_MS = 5000;
+const QUIET_PERIOD_MS = 10_000;
 
 @Injectable({ providedIn: 'root' })
 export class FirewallPopup {
