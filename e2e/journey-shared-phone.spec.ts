@@ -22,6 +22,8 @@ const THE_PHONES_OWN = [
     (key) => `database ${key}`,
   ),
   ...['SELCTED_LANGUAGE', 'translationUpdatedVersion', 'updatedTranslations'].map((key) => `database ${key}`),
+  // Of the start that follows a sign-out.
+  'local prevsUrl',
   // Says only that somebody has signed in before.
   'database refreshToken',
   // The id of this run of the app.

@@ -49,8 +49,8 @@ it('goes on once the code is right', async () => {
   const { violations } = await axe.run(document.querySelector('ion-modal') as HTMLElement);
   expect(violations.map(({ id }) => id)).toEqual([]);
 
-  for (const digit of ['1', '2', '3', '4', '5', '6'])
-    await page.getByLabelText(`Digit ${digit} of 6`).fill(digit);
+  // As a phone's keyboard does that offers the code of a message.
+  await page.getByLabelText('Digit 1 of 6').fill('123456');
   await expect.element(wrong).not.toBeInTheDocument();
   await button('Verify').click();
   await button('Done').click();
