@@ -70,14 +70,14 @@ test('refreshes the course after a cancelled offer, and keeps one set of widgets
   await expect(page).toHaveURL(listUrl);
 });
 
-for (const url of [COURSE_URL, '/home/article-search-result/Money'])
+for (const url of [COURSE_URL, '/home/article-search-result/Money', '/home/nowhere'])
   test(`goes back to the home page when a link has opened ${url.split('?')[0]}`, async ({ page, signIn }) => {
     await signIn();
     // A window opened on a URL has no earlier entry in its history.
     const opened = page.waitForEvent('popup');
     await page.evaluate((link) => void window.open(link), url);
     const linked = await opened;
-    await expect(heading(linked)).toBeVisible();
+    await expect(linked.getByRole('heading').first()).toBeVisible();
     await button(linked, 'Back').click();
     await expect(linked).toHaveURL('/home/discover');
   });

@@ -1,8 +1,8 @@
-import { Location } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Router, type Routes } from '@angular/router';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { Labels } from '@app/core/base/labels/labels';
+import { StepBack } from '@app/core/base/routing/step-back';
 import { MessageView } from '@app/ui/message-view';
 import { PopupHeader } from '@app/ui/popup-header';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -18,7 +18,7 @@ import magnifier from '../../../assets/art/magnifier.svg' with { loader: 'dataur
       icon="arrow-back"
       closeLabel="Back"
       [title]="text('pageTitle')"
-      (closed)="location.back()"
+      (closed)="stepBack.go()"
     />
     <ion-content id="page-not-found-page">
       <uvo-message-view
@@ -33,7 +33,7 @@ import magnifier from '../../../assets/art/magnifier.svg' with { loader: 'dataur
   `,
 })
 export class PageNotFoundPage {
-  protected readonly location = inject(Location);
+  protected readonly stepBack = inject(StepBack);
   protected readonly router = inject(Router);
   private readonly labels = inject(Labels);
 

@@ -8,8 +8,8 @@ const POLL_MS = 200;
 const QUIET_MS = 1000;
 
 /**
- * Ionic removes closed popups from the document, but keeps the menu. The splash stands for an upload, whose transfer is
- * not among the pending requests.
+ * Ionic removes closed popups from the document, but keeps the menu. The splash also stands for a passport that is being
+ * read: the app asks for the result only now and then.
  */
 const COVERS =
   'ion-modal, ion-alert, ion-popover, ion-action-sheet, ion-loading, ion-menu.show-menu, app-upload-splash';

@@ -29,28 +29,25 @@ export class UpdateOffer {
 
   /** At each visit to the home page: fetches the build where the backend says so, else asks, if it is time to. */
   consider(): Promise<void> {
-    this.considering ??= this.look().finally(() => (this.considering = undefined));
+    this.considering ??= this.look()
+      .catch((error: unknown) => reportFailure('Fetching a newer build', error))
+      .finally(() => (this.considering = undefined));
     return this.considering;
   }
 
   private async look(): Promise<void> {
     if (this.isFetched || !(await this.liveUpdate.isAvailable().catch(() => false))) return;
-    if (local.get('auto_bg_push') === 'Y') return this.fetch();
+    if (local.get('auto_bg_push') === 'Y') {
+      const parameters = { Category: category.Auto_BG_Push, Label: '', Action: action.auto };
+      this.analytics.logEvent(event_name.auto_bg_push_update, parameters);
+      // It runs from the next start: a reload would lose what the student types or sends.
+      await this.featureUpdate.download();
+      this.isFetched = true;
+      return;
+    }
     // A student who has left the home page meanwhile is not interrupted.
     if (!isHome(this.router.url) || (await this.popups.isModalOpen())) return;
     if (mayOffer(skippedUpdate(), local.get('typeOfVersioUpdate'), new Date())) await this.ask();
-  }
-
-  /** It runs from the next start: a reload would lose what the student types or sends. */
-  private async fetch(): Promise<void> {
-    const parameters = { Category: category.Auto_BG_Push, Label: '', Action: action.auto };
-    this.analytics.logEvent(event_name.auto_bg_push_update, parameters);
-    try {
-      await this.featureUpdate.download();
-      this.isFetched = true;
-    } catch (error) {
-      reportFailure('Fetching a newer build', error);
-    }
   }
 
   /** Also on request from the side menu. */
