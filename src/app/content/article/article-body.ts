@@ -1,14 +1,15 @@
 import { computed, inject } from '@angular/core';
 import { type ComponentData, componentEntry } from '@app/core/api/component-data/component-data';
 import { LatestResult } from '@app/core/base/async/latest-result';
+import { wait } from '@app/core/base/async/wait';
 import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { ClickStreamEventTypes } from '@app/core/tracking/analytics/click-stream-event-types';
 import type { MicroComponentRequest } from '@wire/component-data';
 import { WidgetContext } from '../widget-context';
 
-/** Time for the header to show the title that the view event reports. */
-const VIEW_REPORT_DELAY_MS = 500;
+/** The view event reports the title that the header shows. */
+const TITLE_POLL_MS = 500;
 const MAX_TITLE_WAITS = 10;
 
 interface ArticleSource {
@@ -36,24 +37,18 @@ export class ArticleBody {
   constructor(private readonly source: () => ArticleSource) {}
 
   async load(): Promise<void> {
-    const topics = (await this.result.load())?.topics;
-    if (!topics) return;
-    await this.context.inView();
-    setTimeout(() => this.reportView(this.source().data.code, topics), VIEW_REPORT_DELAY_MS);
-  }
-
-  private reportView(articleID: string, articleTopic: string[], waits = MAX_TITLE_WAITS): void {
+    const articleTopic = (await this.result.load())?.topics;
+    if (!articleTopic) return;
     // Earlier article pages have a title with this id too.
     const page = this.context.element.closest('.ion-page');
-    if (!page || !this.context.isOnPageInView) return;
-    const articleTitle = page.querySelector('#title')?.textContent;
     // The title has a request of its own, which may be the slower one.
-    if (!articleTitle && page.querySelector('app-title-placeholder') && waits > 0) {
-      setTimeout(() => this.reportView(articleID, articleTopic, waits - 1), VIEW_REPORT_DELAY_MS);
-      return;
-    }
+    let waits = 0;
+    do await wait(TITLE_POLL_MS);
+    while (page?.querySelector('app-title-placeholder') && ++waits < MAX_TITLE_WAITS);
+    await this.context.inView();
+    const articleTitle = page?.querySelector('#title')?.textContent;
     void this.analytics.eventLogInMP(
-      { articleID, articleTitle, articleTopic },
+      { articleID: this.source().data.code, articleTitle, articleTopic },
       AnalyticsConstants.screen.article,
       ClickStreamEventTypes.Article_Viewed,
     );
