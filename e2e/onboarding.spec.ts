@@ -103,6 +103,26 @@ test.describe('the questionnaire', () => {
     await page.getByRole('button', { name: 'Sign in' }).click();
   }
 
+  test('are not sent as the next student’s when a sign-out comes before them', async ({ page, backend }) => {
+    const first = await backend.addStudent({ lastLogin: 'no', emailVerified: true });
+    const slow = page.waitForRequest(/user\/preferences/);
+    let answer = (): void => undefined;
+    const answered = new Promise<void>((resolve) => (answer = resolve));
+    await page.route(/user\/preferences/, (route) => answered.then(() => route.continue()), { times: 1 });
+    await answerAndSignIn(page, first.email, first.password);
+    await slow;
+    await page.evaluate("window.device.open('/home/discover')");
+    await logOut(page);
+    const second = await backend.addStudent(studentFor('Postgraduate'));
+    await fillSignIn(page, second.email, second.password);
+    await expect(page).toHaveURL(/\/home\/discover$/);
+    answer();
+    // They would follow a moment after the response.
+    await page.waitForTimeout(1000);
+    expect(await backend.requests('onboarding-search-results')).toEqual([]);
+    expect(await backend.requests('oip-submit-form')).toEqual([]);
+  });
+
   test('hides the overlay when the student goes back before the questions arrive', async ({
     page,
     backend,
