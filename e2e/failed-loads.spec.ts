@@ -11,6 +11,7 @@ for (const [name, url, content] of [
   ['the shortlist', '/home/course-list/short-list', 'text=No shortlisted courses'],
   ['the omni search', '/home/omni-search/search-results/S5/Law/courses', 'app-course-card'],
   ['the subject search', '/home/search-results/S5/Law', 'app-course-card'],
+  ['the grid of subjects', '/home/search', 'app-subject-tiles h3'],
   ['the article search', '/home/article-search-result/Money', 'app-article-card'],
   ['a course page', COURSE_URL, 'app-course-facts'],
   ['an article', '/home/article-detail/G1', 'h1#title'],

@@ -75,6 +75,7 @@ test('saves each preference without touching the others, and the home page follo
   await expect(
     page.locator('app-home uvo-course-tile').first().locator('img[src*="flags/ie"]'),
   ).toBeAttached();
+  await expect(page.getByText('Here are some popular courses to get you started.')).toBeVisible();
 });
 
 test('adds to a preference whose last change is still being saved', async ({ page, backend, signIn }) => {

@@ -1,8 +1,8 @@
-import { ChangeDetectionStrategy, Component, inject, input, linkedSignal, type OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input, type OnInit } from '@angular/core';
 import { Router } from '@angular/router';
 import { type ComponentData, componentRequest } from '@app/core/api/component-data/component-data';
 import { MicroService } from '@app/core/api/component-data/micro.service';
-import { reportFailure } from '@app/core/base/diagnostics/report-failure';
+import { LatestResult } from '@app/core/base/async/latest-result';
 import { noOmniFilters } from '@app/core/base/event-bus/event-values';
 import { routeTo } from '@app/core/base/routing/paths';
 import { local } from '@app/core/base/storage/text-store';
@@ -19,7 +19,7 @@ import { SubjectTiles } from './subject-tiles.component';
   selector: 'app-category-list',
   imports: [SubjectTiles],
   changeDetection: ChangeDetectionStrategy.OnPush,
-  template: `<app-subject-tiles [subjects]="subjects()" (picked)="searchSubject($event)" />`,
+  template: `<app-subject-tiles [subjects]="subjects" (picked)="searchSubject($event)" />`,
 })
 export class CategoryListComponent implements OnInit {
   /** Of a list, the first entry counts. */
@@ -33,20 +33,17 @@ export class CategoryListComponent implements OnInit {
   private readonly recentSearches = inject(RecentSearches);
   private readonly router = inject(Router);
 
-  protected readonly subjects = linkedSignal(this.searchCategories);
-
-  async ngOnInit(): Promise<void> {
+  protected readonly subjects = new LatestResult('the subject categories', async () => {
     const [module] = [this.componentData()].flat();
     const descriptor = module?.moduleData[0];
-    if (!descriptor || this.searchCategories().length) return;
+    if (!descriptor || this.searchCategories().length) return this.searchCategories();
     const request = { ...componentRequest({ ...module, moduleData: [descriptor] }), page_name: undefined };
-    try {
-      const name = descriptor['component-name'];
-      const content = await this.microService.getComponentContent(request, 'subject-categories', name);
-      this.subjects.set(content?.result ?? []);
-    } catch (error) {
-      reportFailure('Loading the subject categories', error);
-    }
+    const name = descriptor['component-name'];
+    return (await this.microService.getComponentContent(request, 'subject-categories', name))?.result ?? [];
+  });
+
+  ngOnInit(): void {
+    void this.subjects.load();
   }
 
   protected searchSubject(subject: SubjectCategory): void {

@@ -1,8 +1,8 @@
-import { ChangeDetectionStrategy, Component, inject, input, linkedSignal, type OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input, type OnInit } from '@angular/core';
 import { Router } from '@angular/router';
 import type { ComponentData } from '@app/core/api/component-data/component-data';
 import { SearchService } from '@app/core/api/search/search.service';
-import { reportFailure } from '@app/core/base/diagnostics/report-failure';
+import { LatestResult } from '@app/core/base/async/latest-result';
 import { answerOf } from '@app/core/base/http/answer-of';
 import { routeTo } from '@app/core/base/routing/paths';
 import { GetUDIDService } from '@app/core/student/identity/get-udid.service';
@@ -16,7 +16,7 @@ import { SubjectTiles } from './subject-tiles.component';
   selector: 'app-search-category-list',
   imports: [SubjectTiles],
   changeDetection: ChangeDetectionStrategy.OnPush,
-  template: `<app-subject-tiles [subjects]="subjects()" (picked)="searchSubject($event)" />`,
+  template: `<app-subject-tiles [subjects]="subjects" (picked)="searchSubject($event)" />`,
 })
 export class SearchCategoryListComponent implements OnInit {
   readonly componentData = input.required<ComponentData>();
@@ -28,19 +28,15 @@ export class SearchCategoryListComponent implements OnInit {
   private readonly analytics = inject(AnalyticsService);
   private readonly router = inject(Router);
 
-  protected readonly subjects = linkedSignal(this.searchCategories);
-
-  async ngOnInit(): Promise<void> {
-    if (this.subjects().length) return;
+  protected readonly subjects = new LatestResult('the subject categories', async () => {
+    if (this.searchCategories().length) return this.searchCategories();
     const { email, cognito_uuid, device_uuid } = this.getUDIDService.snakeIds();
-    try {
-      const answer = await answerOf(
-        this.searchService.doCategoriesSearch(email, cognito_uuid, device_uuid, ''),
-      );
-      this.subjects.set(answer?.result ?? []);
-    } catch (error) {
-      reportFailure('Loading the subject categories', error);
-    }
+    const request = this.searchService.doCategoriesSearch(email, cognito_uuid, device_uuid, '');
+    return (await answerOf(request))?.result ?? [];
+  });
+
+  ngOnInit(): void {
+    void this.subjects.load();
   }
 
   protected searchSubject(subject: SubjectCategory): void {

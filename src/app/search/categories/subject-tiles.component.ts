@@ -1,5 +1,7 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import type { LatestResult } from '@app/core/base/async/latest-result';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
+import { LoadFailedComponent } from '@app/core/flows/load-failed/load-failed.component';
 import { Picture } from '@app/ui/picture';
 import type { SubjectCategory } from '@wire/search';
 import { subjectPicture } from './subject-picture';
@@ -7,11 +9,14 @@ import { subjectPicture } from './subject-picture';
 /** A grid of subjects; placeholders while there are none. */
 @Component({
   selector: 'app-subject-tiles',
-  imports: [Picture, TranslatePipe],
+  imports: [LoadFailedComponent, Picture, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <h2>{{ 'searchPage.subjectCategory' | translate }}</h2>
-    @for (subject of subjects(); track $index) {
+    @if (subjects().failed()) {
+      <app-load-failed brief (retried)="subjects().load()" />
+    }
+    @for (subject of subjects().value(); track $index) {
       <div class="uvo-card uvo-tile">
         <uvo-picture [src]="pictureOf(subject.subjectName)" [name]="subject.subjectName" />
         <h3 class="uvo-tile-text">
@@ -34,7 +39,8 @@ import { subjectPicture } from './subject-picture';
       gap: var(--uvo-space-3);
       padding: var(--uvo-space-3) var(--uvo-gutter) 0;
     }
-    h2 {
+    h2,
+    app-load-failed {
       grid-column: 1 / -1;
     }
     h3 {
@@ -47,7 +53,7 @@ import { subjectPicture } from './subject-picture';
   `,
 })
 export class SubjectTiles {
-  readonly subjects = input.required<SubjectCategory[]>();
+  readonly subjects = input.required<LatestResult<SubjectCategory[]>>();
   readonly picked = output<SubjectCategory>();
 
   protected readonly placeholders = Array.from({ length: 8 });

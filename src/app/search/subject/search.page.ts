@@ -1,5 +1,6 @@
-import { ChangeDetectionStrategy, Component, inject, viewChild, ViewContainerRef } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { Router } from '@angular/router';
+import type { ComponentData } from '@app/core/api/component-data/component-data';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { paths } from '@app/core/base/routing/paths';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
@@ -15,7 +16,7 @@ import { SubjectSearchBox } from './subject-search-box';
 /** The older search for a subject or an institution. Push and inbox messages lead here. */
 @Component({
   selector: 'app-search',
-  imports: [IonButton, IonContent, IonHeader, SearchBox, TranslatePipe],
+  imports: [CategoryListComponent, IonButton, IonContent, IonHeader, SearchBox, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <ion-header>
@@ -35,7 +36,9 @@ import { SubjectSearchBox } from './subject-search-box';
       >
     </ion-header>
     <ion-content>
-      <ng-container #grid />
+      @if (categories().length) {
+        <app-category-list [componentData]="categories()" />
+      }
     </ion-content>
   `,
   styles: `
@@ -52,7 +55,7 @@ export class SearchPage {
   private readonly router = inject(Router);
 
   protected readonly box = new SubjectSearchBox('start', (commands) => void this.router.navigate(commands));
-  private readonly grid = viewChild.required('grid', { read: ViewContainerRef });
+  protected readonly categories = signal<ComponentData[]>([]);
 
   constructor() {
     inject(AnalyticsService).track(searchOpenedReport());
@@ -62,12 +65,9 @@ export class SearchPage {
     this.box.state.show('');
     this.uiUtil.setVisibleTabActive('search');
     const modules = await this.uiUtil.getModuleData('app-page-no-results', '', 'noSearchResults');
-    const categories = (modules ?? []).filter(
-      ({ moduleName }) => moduleName === 'app-module-categories-list',
+    this.categories.set(
+      (modules ?? []).filter(({ moduleName }) => moduleName === 'app-module-categories-list'),
     );
-    // A new grid on each entry, so that one that failed to load gets another try.
-    this.grid().clear();
-    this.grid().createComponent(CategoryListComponent).setInput('componentData', categories);
   }
 
   ionViewWillLeave(): void {

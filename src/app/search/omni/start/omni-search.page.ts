@@ -1,8 +1,8 @@
-import { ChangeDetectionStrategy, Component, computed, inject, signal, viewChild } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, viewChild } from '@angular/core';
 import { Router } from '@angular/router';
 import { SearchService } from '@app/core/api/search/search.service';
+import { LatestResult } from '@app/core/base/async/latest-result';
 import { Timer } from '@app/core/base/async/timer';
-import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { answerOf } from '@app/core/base/http/answer-of';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { paths, routeTo } from '@app/core/base/routing/paths';
@@ -10,6 +10,7 @@ import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { local } from '@app/core/base/storage/text-store';
 import { GetUDIDService } from '@app/core/student/identity/get-udid.service';
 import { allDestinations } from '@app/core/student/preferences/study-preferences';
+import { LoadFailedComponent } from '@app/core/flows/load-failed/load-failed.component';
 import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { UiUtilService } from '@app/core/ui-util.service';
@@ -18,7 +19,7 @@ import { SectionHeading } from '@app/ui/section-heading';
 import { Slider } from '@app/ui/slider';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
-import type { SearchHomeAnswer, SearchHomeArticle } from '@wire/search';
+import type { SearchHomeArticle } from '@wire/search';
 import { SearchBoxState } from '../../box/search-box-state';
 import { SearchBox } from '../../box/search-box.component';
 import type { Suggestion } from '../../box/suggestions';
@@ -43,7 +44,17 @@ const FOCUS_DELAY_MS = 150;
 /** Where a search starts: earlier searches and articles, and suggestions while the student types. */
 @Component({
   selector: 'app-omni-search',
-  imports: [ArticleTile, IonContent, IonHeader, SearchBox, SearchRows, SectionHeading, Slider, TranslatePipe],
+  imports: [
+    ArticleTile,
+    IonContent,
+    IonHeader,
+    LoadFailedComponent,
+    SearchBox,
+    SearchRows,
+    SectionHeading,
+    Slider,
+    TranslatePipe,
+  ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './omni-search.page.html',
 })
@@ -58,12 +69,21 @@ export class OmniSearchPage {
 
   private readonly searchBox = viewChild(SearchBox);
   private readonly focusTimer = new Timer();
-  private readonly home = signal<SearchHomeAnswer['recentlySearched']>({});
+  /** A failure keeps what the last visit showed. */
+  protected readonly home = new LatestResult('earlier searches', async () => {
+    const request = this.searchService.latestOmnisearch({
+      destination: allDestinations(await this.storage.get('UserPreferences')),
+      topic: [],
+      ...this.getUDIDService.snakeIds(),
+      component_name: { 'app-module-article': [{ 'component-name': ARTICLES }] },
+    });
+    return (await answerOf(request))?.recentlySearched ?? {};
+  });
 
   protected readonly box = new SearchBoxState({ search: 'omni', showsSpinner: true });
-  protected readonly lastSearched = computed(() => lastSearches(this.home()));
-  protected readonly popularSearch = computed(() => popularSearches(this.home()));
-  protected readonly articleData = computed(() => this.home()[ARTICLES]?.data ?? []);
+  protected readonly lastSearched = computed(() => lastSearches(this.home.value() ?? {}));
+  protected readonly popularSearch = computed(() => popularSearches(this.home.value() ?? {}));
+  protected readonly articleData = computed(() => this.home.value()?.[ARTICLES]?.data ?? []);
   protected readonly tiles = computed(() => this.articleData().map(articleTileOf));
 
   constructor() {
@@ -73,7 +93,7 @@ export class OmniSearchPage {
   ionViewWillEnter(): void {
     this.box.show('');
     this.uiUtil.setVisibleTabActive('omni-search');
-    void this.latestSearchedDetails();
+    void this.home.load();
     if (local.get('focusIndic') === 'true')
       this.focusTimer.start(() => this.searchBox()?.focus(), FOCUS_DELAY_MS);
   }
@@ -130,21 +150,5 @@ export class OmniSearchPage {
 
   protected gotoHomePage(): void {
     void this.router.navigateByUrl(paths.discover);
-  }
-
-  /** A failure keeps what the last visit showed. */
-  private async latestSearchedDetails(): Promise<void> {
-    try {
-      const request = this.searchService.latestOmnisearch({
-        destination: allDestinations(await this.storage.get('UserPreferences')),
-        topic: [],
-        ...this.getUDIDService.snakeIds(),
-        component_name: { 'app-module-article': [{ 'component-name': ARTICLES }] },
-      });
-      const home = (await answerOf(request))?.recentlySearched;
-      if (home) this.home.set(home);
-    } catch (error) {
-      reportFailure('Loading earlier searches', error);
-    }
   }
 }
