@@ -43,6 +43,9 @@ import { subjectPicture } from './subject-picture';
     app-load-failed {
       grid-column: 1 / -1;
     }
+    app-load-failed {
+      margin-inline: calc(-1 * var(--uvo-gutter));
+    }
     h3 {
       overflow-wrap: anywhere;
     }
