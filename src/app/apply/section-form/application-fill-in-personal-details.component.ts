@@ -158,7 +158,8 @@ export class ApplicationFillInPersonalDetailsComponent {
     // A new entry that is still being sent must not be offered once more.
     if (unsentSection(this.unsentInput, query).has(SENT_AS)) await settled;
     if (isNewest()) await this.overlay.during(() => this.load(query, isNewest));
-    if (await settled) await this.renew(query, isNewest);
+    // Another save may have changed what this section shows, such as the name.
+    if (await settled) await this.load(query, isNewest);
   }
 
   private async load(query: SamSectionQuery, isNewest: () => boolean): Promise<void> {
@@ -168,6 +169,9 @@ export class ApplicationFillInPersonalDetailsComponent {
       if (!section?.questions.some(({ label }) => label))
         throw new ExpectedFailure('The section has no questions');
       if (!isNewest()) return;
+      // What the student has entered since stays.
+      const shown = this.form();
+      if (shown) return shown.section.set(section);
       const context = {
         email: local.get('displayUid') ?? '',
         savedNames: local.readJson<string[]>('degreeOrDesignatonName') ?? [],
@@ -183,16 +187,6 @@ export class ApplicationFillInPersonalDetailsComponent {
     } catch (error) {
       reportFailure('Loading the section', error);
       if (isNewest()) this.failed.set(true);
-    }
-  }
-
-  /** A save that was under way may have changed the stored answers. What the student has entered stays. */
-  private async renew(query: SamSectionQuery, isNewest: () => boolean): Promise<void> {
-    try {
-      const section = sectionOf(await this.requests.form(query));
-      if (section && isNewest()) this.form()?.section.set(section);
-    } catch (error) {
-      reportFailure('Loading the section again', error);
     }
   }
 

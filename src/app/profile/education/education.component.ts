@@ -14,7 +14,6 @@ import { Labels } from '@app/core/base/labels/labels';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { local } from '@app/core/base/storage/text-store';
 import { isBlankOrNull } from '@app/core/base/validation/blank';
-import { LoadFailedComponent } from '@app/core/flows/load-failed/load-failed.component';
 import type { EducationCardAnswer } from '@wire/profile-cards';
 import type { OipQualificationRecord } from '@wire/qualifications';
 import { ProfileCard } from '../page/profile-card';
@@ -27,27 +26,24 @@ const joined = (value: string | string[] | null | undefined): string => [value ?
 /** The student's highest qualification, and the way into the qualification editor. */
 @Component({
   selector: 'app-education',
-  imports: [LoadFailedComponent, ProfileCard, ResultLines, TranslatePipe],
+  imports: [ProfileCard, ResultLines, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    @if (content.failed()) {
-      <app-load-failed brief (retried)="content.load()" />
-    } @else {
-      <app-profile-card
-        icon="schoolOutline"
-        [state]="!content.value() ? 'loading' : recorded() ? 'filled' : 'empty'"
-        [heading]="recorded() ? qualificationType() : (content.value()?.title ?? '')"
-        [addLabel]="'education.addEducation' | translate"
-        [ids]="{
-          heading: recorded() ? 'profile-qualification' : 'profile-subjectTitle',
-          add: 'profile-addSubjectBtn',
-          edit: 'profile-editSubjectBtn',
-        }"
-        (opened)="openOIPform()"
-      >
-        <app-result-lines [lines]="lines()" />
-      </app-profile-card>
-    }
+    <app-profile-card
+      icon="schoolOutline"
+      [state]="content.failed() ? 'failed' : !content.value() ? 'loading' : recorded() ? 'filled' : 'empty'"
+      [heading]="recorded() ? qualificationType() : (content.value()?.title ?? '')"
+      [addLabel]="'education.addEducation' | translate"
+      [ids]="{
+        heading: recorded() ? 'profile-qualification' : 'profile-subjectTitle',
+        add: 'profile-addSubjectBtn',
+        edit: 'profile-editSubjectBtn',
+      }"
+      (retried)="content.load()"
+      (opened)="openOIPform()"
+    >
+      <app-result-lines [lines]="lines()" />
+    </app-profile-card>
   `,
 })
 export class EducationComponent implements OnInit {

@@ -4,7 +4,6 @@ import type { ComponentData } from '@app/core/api/component-data/component-data'
 import { OipService } from '@app/core/api/offers/oip.service';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { LatestResult } from '@app/core/base/async/latest-result';
-import { LoadFailedComponent } from '@app/core/flows/load-failed/load-failed.component';
 import { Toasts } from '@app/core/base/overlay/toasts';
 import { hasUnsavedAnswers } from '@app/core/student/qualifications/qualification-record';
 import type { TestCardAnswer } from '@wire/profile-cards';
@@ -28,24 +27,21 @@ export interface TestKind {
 /** A test with its scores, and the way into the qualification editor. */
 @Component({
   selector: 'app-test-card',
-  imports: [LoadFailedComponent, ProfileCard, ResultLines, TranslatePipe],
+  imports: [ProfileCard, ResultLines, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    @if (content.failed()) {
-      <app-load-failed brief (retried)="content.load()" />
-    } @else {
-      <app-profile-card
-        [state]="!content.value() ? 'loading' : summary() ? 'filled' : 'empty'"
-        [icon]="kind().icon"
-        [heading]="summary()?.name ?? content.value()?.title ?? ''"
-        [addLabel]="'admissionTest.addScore' | translate"
-        [lockedReason]="summary() ? '' : lockedReason()"
-        [ids]="ids()"
-        (opened)="openOIPform()"
-      >
-        <app-result-lines [lines]="lines()" />
-      </app-profile-card>
-    }
+    <app-profile-card
+      [state]="content.failed() ? 'failed' : !content.value() ? 'loading' : summary() ? 'filled' : 'empty'"
+      [icon]="kind().icon"
+      [heading]="summary()?.name ?? content.value()?.title ?? ''"
+      [addLabel]="'admissionTest.addScore' | translate"
+      [lockedReason]="summary() ? '' : lockedReason()"
+      [ids]="ids()"
+      (retried)="content.load()"
+      (opened)="openOIPform()"
+    >
+      <app-result-lines [lines]="lines()" />
+    </app-profile-card>
   `,
 })
 export class TestCard implements OnInit {

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { LoadFailedComponent } from '@app/core/flows/load-failed/load-failed.component';
 import { Icon } from '@app/ui/icon';
 import { IonButton } from '@ionic/angular/ion-button';
 import {
@@ -22,12 +23,12 @@ const ICONS = {
 };
 
 export type CardIcon = keyof typeof ICONS;
-type CardState = 'loading' | 'empty' | 'filled';
+type CardState = 'loading' | 'failed' | 'empty' | 'filled';
 
-/** The frame of the profile's cards: a skeleton, a heading with an add button, or a heading with values to edit. */
+/** The frame of the profile's cards: a skeleton, "Try again", a heading with an add button, or a heading with values to edit. */
 @Component({
   selector: 'app-profile-card',
-  imports: [Icon, IonButton],
+  imports: [Icon, IonButton, LoadFailedComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: { class: 'uvo-card', '[class.locked]': '!!lockedReason()' },
   templateUrl: './profile-card.html',
@@ -43,6 +44,7 @@ export class ProfileCard {
   readonly ids = input<Partial<Record<'heading' | 'add' | 'edit' | 'lockedReason', string>>>({});
   /** A tap on the add or the edit button. */
   readonly opened = output<void>();
+  readonly retried = output<void>();
 
   protected readonly icons = { ...ICONS, add, informationCircleOutline };
 }

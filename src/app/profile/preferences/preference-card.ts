@@ -19,9 +19,7 @@ import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { SharedOverlay } from '@app/core/base/overlay/loading-overlay';
 import { Popups } from '@app/core/base/overlay/popups';
 import { watchPage } from '@app/core/base/routing/watch-page';
-import { LoadFailedComponent } from '@app/core/flows/load-failed/load-failed.component';
 import { UiUtilService } from '@app/core/ui-util.service';
-import type { PreferenceCardAnswer } from '@wire/profile-cards';
 import { filter, type Observable, skip } from 'rxjs';
 import { ProfileCard } from '../page/profile-card';
 import { ProfileRequests } from '../requests/profile-requests';
@@ -33,28 +31,25 @@ import { StoredPreferences } from './stored-preferences';
 /** One study preference: loads and shows it, opens the editor, and follows what the editor saves. */
 @Component({
   selector: 'app-preference-card',
-  imports: [LoadFailedComponent, ProfileCard, TranslatePipe],
+  imports: [ProfileCard, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     @let labels = kind().labels;
-    @if (content.failed() && !entries()) {
-      <app-load-failed brief (retried)="load()" />
-    } @else {
-      <app-profile-card
-        [state]="state()"
-        [icon]="kind().icon"
-        [heading]="labels.heading ? (labels.heading | translate) : title()"
-        [addLabel]="labels.add | translate"
-        [ids]="ids()"
-        (opened)="showPopup()"
-      >
-        <ul>
-          @for (choice of choices(); track $index) {
-            <li class="uvo-tag" [id]="ids().tile + $index">{{ choice.text }}</li>
-          }
-        </ul>
-      </app-profile-card>
-    }
+    <app-profile-card
+      [state]="state()"
+      [icon]="kind().icon"
+      [heading]="labels.heading ? (labels.heading | translate) : title()"
+      [addLabel]="labels.add | translate"
+      [ids]="ids()"
+      (retried)="load()"
+      (opened)="showPopup()"
+    >
+      <ul>
+        @for (choice of choices(); track $index) {
+          <li class="uvo-tag" [id]="ids().tile + $index">{{ choice.text }}</li>
+        }
+      </ul>
+    </app-profile-card>
   `,
   styles: `
     ul {
@@ -82,28 +77,28 @@ export class PreferenceCard implements OnInit {
   private readonly router = inject(Router);
   private readonly destroyRef = inject(DestroyRef);
 
-  protected readonly content = new LatestResult('a study preference', () => this.fetch());
-  private readonly lists = new LatestResult('the choices for a study preference', () =>
-    this.requests.options(this.kind().optionList),
-  );
-  protected readonly title = computed(() => this.content.value()?.title ?? '');
-  protected readonly entries = signal<PreferenceEntry[] | null>(null);
+  /** The editor's choices, together with the card's own request: without a title or choices it would be of no use. */
+  private readonly lists = new LatestResult('a study preference', async () => {
+    const [lists] = await Promise.all([this.requests.options(this.kind().optionList), this.fetch()]);
+    return lists;
+  });
+  protected readonly title = signal('');
+  private readonly entries = signal<PreferenceEntry[] | null>(null);
   protected readonly choices = computed(() => (this.entries() ?? []).map(choiceOf));
   protected readonly ids = computed(() => this.kind().ids(this.title()));
   protected readonly state = computed(() => {
-    if (!this.entries()) return this.whileLoading();
+    if (!this.entries()) return this.lists.failed() ? 'failed' : this.whileLoading();
     return this.choices().length ? 'filled' : 'empty';
   });
 
-  protected readonly load = oneAtATime(() => Promise.all(this.missing().map((result) => result.load())));
+  protected readonly load = oneAtATime(() => this.lists.load());
 
-  /** An editor without its choices or its title would be of no use. */
   readonly showPopup = oneAtATime(async () => {
     const hasLeft = watchPage(this.router, this.destroyRef);
-    if (this.missing().length) await this.overlay.during(this.load);
+    if (!this.lists.value()) await this.overlay.during(this.load);
     if (await hasLeft()) return;
     const [lists, kind] = [this.lists.value(), this.kind()];
-    if (!lists || this.missing().length) return this.uiUtil.showToastbyKey('commonPage.wentWrong');
+    if (!lists) return this.uiUtil.showToastbyKey('commonPage.wentWrong');
     const chosen = this.saver.listBeingSaved(kind)?.map(choiceOf) ?? this.choices();
     const popUpTitle = kind.titledByBackend ? this.title() : kind.title;
     const optionsList = (kind.optionsOf(lists) ?? []).map(choiceOf);
@@ -128,15 +123,12 @@ export class PreferenceCard implements OnInit {
       );
   }
 
-  private missing() {
-    return [this.lists, this.content].filter((result) => !result.value());
-  }
-
-  private async fetch(): Promise<Partial<PreferenceCardAnswer>> {
+  private async fetch(): Promise<void> {
     const { answered, stored } = this.kind();
     await this.preferences.sendOnboarding();
     const answer = await this.requests.card(this.componentData(), 'profile/preference');
-    if (this.destroyRef.destroyed) return answer;
+    if (this.destroyRef.destroyed) return;
+    this.title.set(answer.title ?? '');
     // A save that has ended meanwhile is newer than this response.
     if (!this.entries()) {
       const received: PreferenceEntry[] | undefined = answer[answered];
@@ -148,6 +140,5 @@ export class PreferenceCard implements OnInit {
       if (received && !this.saver.listBeingSaved(this.kind()))
         void this.preferences.keepList({ [stored]: list });
     }
-    return answer;
   }
 }
