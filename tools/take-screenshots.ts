@@ -24,21 +24,22 @@ const health = new PageHealth(page, /./);
 await signInAs(page, 'amara@example.com', 'Horizon-26');
 await page.waitForURL('**/home/discover');
 
-/** Runs in the browser. Whether no placeholder is in view, and no picture that has yet to load. */
-function isComplete(): boolean {
-  const inView = (element: Element) => {
-    const { top, bottom } = element.getBoundingClientRect();
-    return element.checkVisibility() && bottom > 0 && top < innerHeight;
-  };
-  const waits = document.querySelectorAll('.uvo-bone, ion-spinner, ion-loading, #opening');
-  return ![...waits, ...[...document.images].filter(({ complete }) => !complete)].some(inView);
-}
+/** Placeholders, and pictures, which count until they have loaded. */
+const WAITED_FOR = '.uvo-bone, ion-spinner, ion-loading, #opening, img';
 
 const images: string[] = [];
 async function capture(): Promise<void> {
   await page.waitForTimeout(SETTLE_MS);
   await health.settled();
-  await page.waitForFunction(isComplete);
+  await page.waitForFunction(
+    (selector) =>
+      [...document.querySelectorAll<HTMLImageElement>(selector)].every((element) => {
+        const { top, bottom, left } = element.getBoundingClientRect();
+        const isInView = element.checkVisibility() && bottom > 0 && top < innerHeight && left < innerWidth;
+        return element.complete || !isInView;
+      }),
+    WAITED_FOR,
+  );
   const png = (await page.screenshot()).toString('base64');
   images.push(
     `<img src="data:image/png;base64,${png}" style="border-radius: 24px; outline: 1px solid #d5dce6">`,
