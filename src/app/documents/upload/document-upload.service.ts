@@ -1,5 +1,5 @@
 import { HttpErrorResponse } from '@angular/common/http';
-import { computed, inject, Injectable, type Signal, signal } from '@angular/core';
+import { computed, inject, Injectable, signal, type WritableSignal } from '@angular/core';
 import { Router } from '@angular/router';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { answerOf } from '@app/core/base/http/answer-of';
@@ -45,12 +45,13 @@ const UPLOAD_TIMEOUT_MS = 15 * 60_000;
 /** An upload that is under way. */
 interface Upload {
   document: DocumentTypeEntry | null;
+  files: PickedDocument[];
   /** The page that shows it. */
   url: string;
   /** From 0 to 1. */
-  progress: Signal<number>;
+  progress: WritableSignal<number>;
   transfer: AbortController;
-  isAccepted: Promise<boolean>;
+  isAccepted?: Promise<boolean>;
 }
 
 function fileDetail(
@@ -94,7 +95,7 @@ export class DocumentUploadService extends HttpBaseService {
    */
   async initiateUploadDocuments(note: string): Promise<boolean> {
     const running = this.current();
-    if (running) return running.isAccepted;
+    if (running) return Boolean(await running.isAccepted);
     const files = this.picked.unsent;
     if (!files.length) {
       void this.navigation.backTo(paths.documentInfo);
@@ -108,26 +109,23 @@ export class DocumentUploadService extends HttpBaseService {
       return false;
     }
 
-    const transfer = new AbortController();
-    const progress = signal(0);
-    const isAccepted = countAsSave(this.upload(files, note, transfer, (fraction) => progress.set(fraction)));
-    const upload = {
+    const upload: Upload = {
       document: this.openDocument.listed(),
+      files,
       url: this.router.url,
-      progress,
-      transfer,
-      isAccepted,
+      progress: signal(0),
+      transfer: new AbortController(),
     };
     this.uploads.update((all) => [...all, upload]);
-    return isAccepted;
+    upload.isAccepted = countAsSave(this.send(upload, note));
+    return upload.isAccepted;
   }
 
   /** For a page that Back leads to during an upload: from there the same files could be sent a second time. */
   cancelUpload(): void {
     const running = this.current();
-    if (!running) return;
-    this.forget(running.transfer);
-    running.transfer.abort();
+    if (running) this.forget(running);
+    running?.transfer.abort();
   }
 
   getDataAiExtractData(): Observable<AiExtractionResult> {
@@ -148,38 +146,33 @@ export class DocumentUploadService extends HttpBaseService {
     return this.put(this.apiEndpoint.updatePassportFormEndpoint(), request, this.options);
   }
 
-  private forget(ended: AbortController): void {
-    this.uploads.update((all) => all.filter(({ transfer }) => transfer !== ended));
+  private forget(upload: Upload): void {
+    this.uploads.update((all) => all.filter((one) => one !== upload));
   }
 
-  private async upload(
-    files: PickedDocument[],
-    note: string,
-    transfer: AbortController,
-    onProgress: (fraction: number) => void,
-  ): Promise<boolean> {
-    const name = this.openDocument.entry()?.documentName ?? '';
+  private async send(upload: Upload, note: string): Promise<boolean> {
+    const name = upload.document?.documentName ?? '';
     const hasLeft = watchPage(this.router);
-    const timeout = setTimeout(() => transfer.abort(), UPLOAD_TIMEOUT_MS);
+    const timeout = setTimeout(() => upload.transfer.abort(), UPLOAD_TIMEOUT_MS);
     try {
-      await this.sendFiles(files, await this.requestForms(files, note), transfer.signal, onProgress);
-      this.complete(files);
+      await this.sendFiles(upload, await this.requestForms(upload, note));
+      this.complete(upload.files);
       void hasLeft().then((left) => left && this.say('confirmDocument.uploadedLater', name));
       return true;
     } catch (error) {
       reportFailure('Uploading a document', error);
-      const isCancelled = !this.uploads().some((one) => one.transfer === transfer);
+      const isCancelled = !this.uploads().includes(upload);
       if (!isCancelled)
         void hasLeft().then((left) => this.showFailure(left ? name : '', backendMessage(error)));
       return false;
     } finally {
       clearTimeout(timeout);
-      this.forget(transfer);
+      this.forget(upload);
     }
   }
 
-  private async requestForms(files: PickedDocument[], comments: string): Promise<PreSignedForm[]> {
-    const [entry, document] = [this.openDocument.entry(), this.openDocument.listed()];
+  private async requestForms({ document, files }: Upload, comments: string): Promise<PreSignedForm[]> {
+    const entry = this.openDocument.entry();
     const ids = this.getUDIDService.camelIds();
     const request: DocumentUploadRequest = {
       ...ids,
@@ -211,12 +204,7 @@ export class DocumentUploadService extends HttpBaseService {
   }
 
   /** Waits for every transfer, also after one has failed, so that a second attempt never overlaps the first. */
-  private async sendFiles(
-    files: PickedDocument[],
-    forms: PreSignedForm[],
-    signal: AbortSignal,
-    onProgress: (fraction: number) => void,
-  ): Promise<void> {
+  private async sendFiles({ files, progress, transfer }: Upload, forms: PreSignedForm[]): Promise<void> {
     let uploadedFileCount = 0;
     const results = await Promise.allSettled(
       files.map(async (file, index) => {
@@ -224,8 +212,8 @@ export class DocumentUploadService extends HttpBaseService {
         // Without a URL the file would be posted to the app's own origin, which may well respond with 200.
         if (!form?.url || form.fields?.['x-amz-meta-userfilename'] !== file.fileName.toLowerCase())
           throw new ExpectedFailure('a file has no matching form');
-        await postToStorage(form, file, signal);
-        onProgress(++uploadedFileCount / files.length);
+        await postToStorage(form, file, transfer.signal);
+        progress.set(++uploadedFileCount / files.length);
       }),
     );
     for (const result of results) if (result.status === 'rejected') throw result.reason;
