@@ -91,7 +91,11 @@ export class AppInitService {
       page = '/update-version/mandatory';
       await this.statusPages.open(page, queryParams);
     }
-    this.statusPages.leave(...VERSION_PAGES.filter((one) => one !== page));
+    // A refused request has opened that one, and the next accepted one closes it.
+    const isDown = await this.storage.get('server_unreachable');
+    this.statusPages.leave(
+      ...VERSION_PAGES.filter((one) => one !== page && !(isDown && one === '/maintenance')),
+    );
   }
 
   /** Once in a run, when it interrupts nothing. */
