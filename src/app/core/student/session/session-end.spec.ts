@@ -58,10 +58,13 @@ it.each<[string, LogoutMode | undefined, () => Promise<void>]>([
   expect(await storage.get('countryCode')).toBe('x');
 });
 
-it('does not restart again when a request of the signed-out start is refused', async () => {
+it('neither restarts nor waits for saves when a request is refused before the sign-in', async () => {
   const { appLife, router, popups, overlay } = await setUp(() => Promise.resolve());
   local.removeStudentValues();
+  let saved = (): void => undefined;
+  void countAsSave(new Promise<void>((resolve) => (saved = resolve)));
   await TestBed.inject(SessionEnd).end();
+  saved();
   expect(router.navigateByUrl).toHaveBeenCalledWith('/', { replaceUrl: true });
   expect(popups.closeAll).toHaveBeenCalled();
   expect(overlay.hide).toHaveBeenCalled();

@@ -12,6 +12,7 @@ import { SessionOverlay } from '../../base/overlay/loading-overlay';
 import { Popups } from '../../base/overlay/popups';
 import { KeyValueStorage } from '../../base/storage/key-value-storage';
 import { local, session } from '../../base/storage/text-store';
+import { isSignedIn } from '../identity/signed-in';
 
 /**
  * How a session ends. "false": without the loading overlay, when the app itself found the session expired. "rsError":
@@ -49,16 +50,16 @@ export class SessionEnd {
 
   private async leave(mode?: LogoutMode): Promise<void> {
     const timeout = wait(SIGN_OUT_TIMEOUT_MS);
-    const hadStudent = Boolean(local.get('student_uuid') ?? local.get('cognito_uuid'));
-    // They need the student's ids and token.
-    await Promise.race([savesEnded(), timeout]);
+    const wasSignedIn = isSignedIn();
+    // They need the student's ids and token. Whoever is just signing in would be thrown out once they are done.
+    if (wasSignedIn) await Promise.race([savesEnded(), timeout]);
     const loginMode = (await this.storage.get('loginMode')) ?? '';
     await this.clearStores();
     await Promise.race([Promise.all([this.report(loginMode), this.endPoolSession(mode)]), timeout]);
     this.push.setUser('');
     // Pages have gone on storing values.
     await this.clearStores();
-    if (hadStudent) return this.appLife.restart();
+    if (wasSignedIn) return this.appLife.restart();
     // A start-up request that is refused would restart the app again and again.
     await this.router.navigateByUrl('/', { replaceUrl: true });
     await this.popups.closeAll();
