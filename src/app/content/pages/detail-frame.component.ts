@@ -53,7 +53,9 @@ import { PageSlots } from './page-slots';
         <app-to-top-icon />
       }
     </ion-content>
-    <ng-container *ngTemplateOutlet="slots.footer()[0] ?? null" />
+    @for (footer of slots.footer(); track footer) {
+      <ng-container *ngTemplateOutlet="footer" />
+    }
   `,
   styleUrl: './detail-frame.component.css',
 })

@@ -110,7 +110,6 @@ export class HeaderTitleComponent implements OnInit {
 
   ngOnInit(): void {
     this.utilityService.oipFailureCheck = this.route.query.fromOipFailure ?? '';
-    void this.chat.load();
     void this.load();
     if (this.componentData().moduleType === 'institution')
       this.analytics.track(viewReport('course_detail_universitytab_view'));
@@ -146,6 +145,8 @@ export class HeaderTitleComponent implements OnInit {
   }
 
   protected async load(): Promise<void> {
+    // Without a title, nothing shows that this has failed, or repeats it.
+    if (this.chat.value() === undefined) void this.chat.load();
     // If the request fails, an offer or a report from here must not pick up the course before.
     local.remove('courseData');
     local.remove('courseFee');
