@@ -89,7 +89,7 @@ for (const [url, more, widget] of [
 for (const [name, url, samEnabledCountry, actions] of [
   ['a course with in-app application', COURSE_URL, 'Y', 'ion-footer ion-button'],
   ['a course without it', COURSE_URL, 'N', 'ion-footer ion-button'],
-  ['an institution', '/home/institution/I101', 'N', 'app-header-cta ion-button'],
+  ['an institution', '/home/institution/I101', 'Y', 'app-header-cta ion-button'],
 ] as const)
   test(`the actions of ${name} load on "Try again"`, async ({ page, backend, signIn }) => {
     await signIn(await backend.addStudent({ ...studentFor('Postgraduate'), flags: { samEnabledCountry } }));
