@@ -95,7 +95,7 @@ test('a save without a response covers nothing, and what it changes appears once
   const submission = await hold(page, new RegExp(SUBMIT));
   await save(page);
   await submission.sent;
-  await pressBack(page);
+  await back(page);
   await section(page, 'Employment').click();
   await expect(button(page, '+ Add position')).toBeVisible();
   await expect(page.locator('ion-loading')).toHaveCount(0);

@@ -82,6 +82,8 @@ export class ApplicationFillInPersonalDetailsComponent {
   protected readonly phone = new PhoneEntry();
   protected readonly form = signal<SectionForm | null>(null);
   protected readonly failed = signal(false);
+  /** Without an overlay: the student may leave during a slow save. */
+  protected readonly isSaving = signal(false);
   protected readonly title = computed(() => this.form()?.section().title ?? this.query().sectionName ?? '');
   protected readonly isPhone = isPhone;
   protected readonly labelOf = labelOf;
@@ -95,15 +97,17 @@ export class ApplicationFillInPersonalDetailsComponent {
     this.analytics.track(attempt);
     const query = this.query();
     const hasLeft = watchPage(this.router, this.destroyRef);
+    this.isSaving.set(true);
     try {
-      await this.overlay.during(async () => {
-        const events = gateEvents(this.analytics, attempt);
-        if (await this.gate.pass(this.phone, GATES.applicationSection, events))
-          await this.save(form, query, hasLeft);
-      });
+      const events = gateEvents(this.analytics, attempt);
+      const gate = GATES.applicationSection;
+      if (await this.overlay.during(() => this.gate.pass(this.phone, gate, events)))
+        await this.save(form, query, hasLeft);
     } catch (error) {
       reportFailure('Saving the section', error);
       return void this.say(`“${form.section().title}” wasn’t saved. Please try again.`);
+    } finally {
+      this.isSaving.set(false);
     }
     if (this.saved !== form) return;
     void this.toasts.close();
