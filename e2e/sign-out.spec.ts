@@ -159,6 +159,36 @@ test('a name that was still being checked at the sign-out is not sent as the nex
   expect(await backend.requests('user-profile/update-detail')).toEqual([]);
 });
 
+test('ends the session in the user pool too when a slow save has used up the time for it', async ({
+  page,
+  backend,
+  signIn,
+}) => {
+  await signIn();
+  const accessToken = await page.evaluate<string>(
+    "JSON.parse(localStorage.getItem('identity.session')).accessToken",
+  );
+  await page.route(/user-pool/, async (route) => {
+    // As long as a phone's request takes; the app restarts meanwhile.
+    await new Promise((resolve) => setTimeout(resolve, 400));
+    await route.continue();
+  });
+  await backend.stub({ path: 'user/shortlist', delay: 20_000 });
+  await button(page, /^Shortlist /)
+    .first()
+    .click();
+  await logOut(page);
+  const isSignedIn = async () => {
+    const headers = {
+      'Content-Type': 'application/x-amz-json-1.1',
+      'X-Amz-Target': 'AWSCognitoIdentityProviderService.GetUser',
+    };
+    const data = JSON.stringify({ AccessToken: accessToken });
+    return (await page.request.post('/user-pool', { headers, data })).ok();
+  };
+  await expect.poll(isSignedIn).toBe(false);
+});
+
 test('removes the shortlist’s PDF from the phone', async ({ page, backend, signIn }) => {
   await onAndroid(page);
   await signIn(await backend.addStudent(studentFor('Postgraduate')));

@@ -29,6 +29,8 @@ export async function poolRequest<T>(endpoint: string, operation: string, body: 
       },
       body: JSON.stringify(body),
       signal: abort.signal,
+      // The app restarts after a sign-out, on a slow network before the pool has heard of it.
+      keepalive: operation === 'GlobalSignOut',
     });
     text = await response.text();
   } catch {
