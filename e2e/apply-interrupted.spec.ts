@@ -117,6 +117,67 @@ test('a save without a response covers nothing, and what it changes appears once
   expect(await backend.requests(SUBMIT)).toHaveLength(2);
 });
 
+test('a slow save neither undoes a newer one nor makes a lost position be added twice', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  const sent = async () => (await backend.requests(SUBMIT)).map(({ body }) => JSON.stringify(body));
+  await onAndroid(page);
+  await signIn(await backend.addStudent(STUDENT));
+  await page.goto(SECTIONS);
+  await fillPersonalDetails(page);
+  await choose(page, 'fillIn-primaryFinancialSource-select', 'Savings');
+  await input(page, 'lastName').fill('Bello');
+  const first = await hold(page, new RegExp(SUBMIT), 'Bello');
+  await save(page);
+  await first.sent;
+  await pressBack(page);
+  await section(page, 'Personal Details').click();
+  await input(page, 'lastName').fill('Eze');
+  await save(page);
+  await expect(page.locator('.uvo-waiting')).toBeVisible();
+  await expect(page.locator('ion-loading')).toHaveCount(0);
+  await first.release();
+  await expect(section(page, 'Personal Details')).toContainText('100%');
+  expect(await sent()).toEqual([expect.stringContaining('Bello'), expect.stringContaining('Eze')]);
+
+  await section(page, 'Personal Details').click();
+  await input(page, 'lastName').fill('Okoro');
+  const other = await hold(page, new RegExp(SUBMIT), 'Okoro');
+  await save(page);
+  await other.sent;
+  await pressBack(page);
+  await section(page, 'Employment').click();
+  await addPosition(page, 'Teller');
+  const lost = saveWithoutResponse(page);
+  await expect(page.locator('.uvo-waiting')).toBeVisible();
+  await expect(page.locator('ion-loading')).toHaveCount(0);
+  const renewed = page.waitForResponse(/sams-application\/sections/);
+  await other.release();
+  await lost;
+  await renewed;
+  await save(page);
+  await expect(page).toHaveURL(/multiple-history/);
+  expect((await sent()).at(-1)).toMatch(/"externalId":"\w/);
+});
+
+test('a section that is left before it could be sent says so', async ({ page, signIn, backend }) => {
+  await onAndroid(page);
+  await signIn(await backend.addStudent(STUDENT));
+  await page.goto(SECTIONS);
+  await fillPersonalDetails(page);
+  await choose(page, 'fillIn-primaryFinancialSource-select', 'Savings');
+  const account = await hold(page, /user-pool/);
+  await save(page);
+  await account.sent;
+  await pressBack(page);
+  await expect(page).toHaveURL(SECTIONS);
+  await account.release();
+  await expect(page.locator('ion-toast', { hasText: '“Personal Details” wasn’t saved' })).toBeVisible();
+  expect(await backend.requests(SUBMIT)).toEqual([]);
+});
+
 test('personal details that were sent behind another page can’t be sent again', async ({
   page,
   signIn,

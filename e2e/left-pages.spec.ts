@@ -89,6 +89,7 @@ test('a new phone number gets no code once the student has left the profile', as
   await emailCheck.sent;
   await tab(page, 'Home').click();
   await emailCheck.release();
+  await expect(page.locator('ion-toast', { hasText: 'Your details weren’t saved' })).toBeVisible();
   await button(page, 'Menu').click();
   await expect(page.locator('ion-menu').getByText('8031234567')).toBeVisible();
   await expect(page.locator('ion-modal')).toHaveCount(0);

@@ -94,7 +94,8 @@ export class PersonalDetailsComponent {
         const events = gateEvents(this.analytics, attempt);
         const isReachable = await this.gate.pass(this.form.phone, GATES.applicationDetails, events);
         // Back at the form, they would send it a second time.
-        if (isReachable && !(await hasLeft())) await this.send(hasLeft);
+        if (await hasLeft()) throw new ExpectedFailure('The form was left before it was sent');
+        if (isReachable) await this.send(hasLeft);
       });
     } catch (error) {
       reportFailure('Sending the personal details', error);

@@ -101,8 +101,12 @@ export class ApplicationFillInPersonalDetailsComponent {
     try {
       const events = gateEvents(this.analytics, attempt);
       const gate = GATES.applicationSection;
-      if (await this.overlay.during(() => this.gate.pass(this.phone, gate, events)))
-        await this.save(form, query, hasLeft);
+      const isReachable = await this.overlay.during(() => this.gate.pass(this.phone, gate, events));
+      const isNew = isRepeatable(form.section().groupId) && !query.index;
+      if (isReachable && isNew) await this.continueLostEntry(form, query);
+      // Back at the form, they would send it a second time.
+      if (await hasLeft()) throw new ExpectedFailure('The section was left before it was sent');
+      if (isReachable) await this.save(form, query);
     } catch (error) {
       reportFailure('Saving the section', error);
       return void this.say(`“${form.section().title}” wasn’t saved. Please try again.`);
@@ -200,14 +204,7 @@ export class ApplicationFillInPersonalDetailsComponent {
     return !field || !problem || (problem === 'empty' && !field.question.mandatory);
   }
 
-  private async save(
-    form: SectionForm,
-    query: SamSectionQuery,
-    hasLeft: () => Promise<boolean>,
-  ): Promise<void> {
-    if (isRepeatable(form.section().groupId) && !query.index) await this.continueLostEntry(form, query);
-    // Back at the form, they would send it a second time.
-    if (await hasLeft()) return;
+  private async save(form: SectionForm, query: SamSectionQuery): Promise<void> {
     const unsent = unsentSection(this.unsentInput, query);
     const sent = new Map(unsent);
     const student = form.student(this.phone.number() && this.phone.stored());

@@ -4,6 +4,7 @@ import { NewestOnly } from '@app/core/base/async/newest-only';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { UnsentInput } from '@app/core/base/forms/unsent-input';
 import { SharedOverlay } from '@app/core/base/overlay/loading-overlay';
+import { watchPage } from '@app/core/base/routing/watch-page';
 import { local } from '@app/core/base/storage/text-store';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { LoadFailedComponent } from '@app/core/flows/load-failed/load-failed.component';
@@ -72,9 +73,10 @@ export class ApplicationFillInMultipleSectionsComponent {
   protected readonly failed = signal(false);
 
   async ionViewWillEnter(): Promise<void> {
+    const hasLeft = watchPage(this.router);
     void this.showsamApplication();
-    // The student may have left an entry before it was saved.
-    if (await this.requests.saves.settled()) await this.load();
+    // The student may have left an entry before it was saved. Behind the form of a new one, `load` would clear its input.
+    if ((await this.requests.saves.settled()) && !(await hasLeft())) await this.load();
   }
 
   protected open({ index }: SamHistoryEntry): void {

@@ -123,8 +123,11 @@ export class PersonalInformationComponent implements OnInit {
       save.catch(() => undefined);
     };
     try {
-      if (!(await this.gate.pass(this.form.phone, GATES.profile, { onVerified })))
-        return this.form.setEditable(true);
+      if (!(await this.gate.pass(this.form.phone, GATES.profile, { onVerified }))) {
+        this.form.setEditable(true);
+        if (await hasLeft()) void this.uiUtil.showToast('Your details weren’t saved. Please try again.');
+        return;
+      }
       await (save ?? this.updateUserData());
       if (!(await hasLeft())) this.returnToRewards();
     } catch (error) {

@@ -16,6 +16,21 @@ it('reads again when a save has ended before the response arrived', async () => 
   expect(await result).toBe('new');
 });
 
+it('sends a save only once the one before has ended, also when that fails', async () => {
+  const saves = new FreshReads();
+  const sent: string[] = [];
+  let fail = (): void => undefined;
+  const first = saves.save(() => new Promise((_, reject) => (fail = () => reject(new Error('Lost')))));
+  const second = saves.save(async () => sent.push('second'));
+  const third = saves.save(async () => sent.push('third'));
+  await wait();
+  expect(sent).toEqual([]);
+  fail();
+  await expect(first).rejects.toThrow('Lost');
+  await Promise.all([second, third]);
+  expect(sent).toEqual(['second', 'third']);
+});
+
 it('reads at once during a save, and is settled after the last one of a queue, also when that fails', async () => {
   const reads = new FreshReads();
   const ends: (() => void)[] = [];

@@ -12,8 +12,9 @@ export class FreshReads {
 
   readonly isSaving = this.saving.asReadonly();
 
+  /** Saves go out one after the other: a slow one must not arrive after a newer one and undo it. */
   async save<Result>(send: () => Promise<Result>): Promise<Result> {
-    const save = send();
+    const save = this.running.size ? Promise.allSettled(this.running).then(send) : send();
     this.running.add(save);
     this.saving.set(true);
     try {

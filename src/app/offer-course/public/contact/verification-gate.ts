@@ -146,12 +146,14 @@ export class VerificationGate {
       phone.owner,
       onVerified,
     );
+    // Only for the "Verified" mark, so a failure stops nothing.
+    const readAccount = () => phone.readAccount().catch((error) => reportFailure(READ_ACCOUNT, error));
     if (result === 'otpUpdatedSuccessfully') {
-      await phone.readAccount();
+      await readAccount();
       return true;
     }
-    // Only for the "Verified" mark: until this has ended, another tap on the form's button would be dropped.
-    if (result === 'popupClosed') phone.readAccount().catch((error) => reportFailure(READ_ACCOUNT, error));
+    // Not awaited: until it has ended, another tap on the form's button would be dropped.
+    if (result === 'popupClosed') void readAccount();
     else if (result !== undefined) this.explain(poolError(result), phone);
     return false;
   }
