@@ -13,12 +13,13 @@ import { hasUnsavedAnswers } from './qualification-record';
 @Injectable({ providedIn: 'root' })
 export class RecordRequests {
   private readonly requests = new FreshReads();
+  readonly isSaving = this.requests.isSaving;
 
   /** The record on the phone, while the backend lacks some of it. */
   read(request: Observable<OipQualificationRecord>): Observable<OipQualificationRecord> {
     return defer(async () => {
       const fetched = await this.requests.read(() => answerOf(request));
-      const isBehind = hasUnsavedAnswers() || this.requests.isSaving();
+      const isBehind = hasUnsavedAnswers() || this.isSaving();
       return (isBehind && local.readJson<OipQualificationRecord>('formInpayjson')) || fetched;
     });
   }

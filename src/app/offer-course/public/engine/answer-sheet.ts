@@ -29,7 +29,7 @@ function recordOnPhone(): OipQualificationRecord | undefined {
 export class AnswerSheet {
   private readonly oipService = inject(OipService);
   private readonly qualifications = inject(QualificationRecord);
-  private readonly recordRequests = inject(RecordRequests);
+  readonly recordRequests = inject(RecordRequests);
 
   private savedRecord?: OipQualificationRecord;
 
