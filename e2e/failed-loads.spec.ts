@@ -158,7 +158,8 @@ test('what has failed loads by itself after a lost network, once for each return
     await page.evaluate('window.device.goOffline()');
     await expect(page).toHaveURL(/no-connection$/);
     await page.evaluate('window.device.goOnline()');
-    await expect(page).not.toHaveURL(/no-connection$/);
+    // The URL changes before the transition, and nobody presses Back during that.
+    await expect(page.locator('app-no-connection')).toHaveCount(0);
   };
   let sent = 0;
   await page.route(/get-component-data/, (route) => {
