@@ -19,6 +19,8 @@ export class Toasts {
     durationMs = SHORT_TOAST_MS,
   ): Promise<void> {
     const controller = await this.controllers.toasts();
+    // Their texts would overlap.
+    await this.close();
     const toast = await controller.create({
       message: escapeHtml(message),
       position,
@@ -28,7 +30,6 @@ export class Toasts {
       ...(position === 'bottom' && { positionAnchor: lowerEdge() }),
       htmlAttributes: { role: 'region', 'aria-label': message },
     });
-    void this.close();
     this.current = toast;
     await toast.present();
   }
