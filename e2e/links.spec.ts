@@ -26,11 +26,12 @@ const text = (words: string | RegExp) => (page: Page) => page.getByText(words);
 const inTab = (tab: string, name: string) => (page: Page) =>
   page.getByRole('tabpanel', { name: tab }).getByRole('heading', { name });
 
-/** What the app has handed to a facility of the phone. */
+/** What the app has last handed to a facility of the phone, which remembers it when the app starts again. */
 const handedTo = async (page: Page, facility: string) =>
   (await page.evaluate<unknown[][]>('window.device.calls'))
     .filter(([name]) => name === facility)
-    .map(([, , argument]) => argument);
+    .map(([, , argument]) => argument)
+    .slice(-1);
 const shares = (page: Page) => handedTo(page, 'ShareSheet');
 
 const leavesTo =
