@@ -9,7 +9,6 @@ import { UxCamEvents } from '@app/core/tracking/analytics/ux-cam-events';
 import { isTouched } from '@app/core/base/forms/validity';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { UiUtilService } from '@app/core/ui-util.service';
-import { isStatusPage } from '@app/core/base/routing/paths';
 import { oneAtATime } from '@app/core/base/async/one-at-a-time';
 import { ErrorLine } from '@app/ui/error-line';
 import { NextKey } from '@app/ui/next-key.directive';
@@ -106,14 +105,6 @@ export class LoginComponent {
     });
   }
 
-  /**
-   * Ionic keeps this page in the stack under the pages it opens. After a reset the typed password is outdated; a
-   * status page only covers this one temporarily.
-   */
-  ionViewDidLeave(): void {
-    if (!isStatusPage(this.router.url)) this.form.controls.password.reset();
-  }
-
   protected readonly submit = oneAtATime(async () => {
     this.submitted.set(true);
     if (!this.formerSocial()) return this.attempt(screen.signIn);
@@ -138,6 +129,7 @@ export class LoginComponent {
       clickStream: [{}, screen.signIn, ClickStreamEventTypes.OnboardSignInForgotPasswordClicked],
     });
     await this.router.navigate(['/forget-password'], { queryParams: { email: this.lowerCaseEmail() } });
+    this.form.controls.password.reset();
   }
 
   protected open(path: string, replaceUrl = false): void {
@@ -150,6 +142,8 @@ export class LoginComponent {
     const outcome = await this.underOverlay((hasLeft) =>
       this.signIn.attempt({ email, password, firstVisit: email === this.newcomer, pageName, hasLeft }),
     );
+    // Ionic keeps this page under the ones that follow.
+    if (outcome === 'done') this.form.controls.password.reset();
     this.outcome.set(outcome);
   }
 
