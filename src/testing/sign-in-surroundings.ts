@@ -30,7 +30,7 @@ export function signInSurroundings(identity: object, signUpService: object) {
     uxCamUserProperty: vi.fn(),
     xtremePushTag: vi.fn(),
     xtrempushSetUser: vi.fn(),
-    getFunctionalUserAttributes: vi.fn(),
+    refreshFlags: vi.fn(),
   };
   const adjust = { adjustEventTracking: vi.fn(), homeNavigation: vi.fn() };
   const onboardingAnswers = { keep: vi.fn(), send: vi.fn(), unsent: vi.fn(() => Promise.resolve(null)) };

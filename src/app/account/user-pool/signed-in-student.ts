@@ -35,7 +35,7 @@ export class SignedInStudent {
 
   /** Loads the student's flags, and identifies the student to the push service. */
   introduce(): void {
-    void this.analytics.getFunctionalUserAttributes();
+    void this.analytics.refreshFlags();
     this.analytics.xtremePushTag('user.email', local.get('displayUid') ?? '');
   }
 }

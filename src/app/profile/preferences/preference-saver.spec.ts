@@ -42,7 +42,7 @@ function setUp(stored: Record<string, unknown> = { UserPreferences: withLaw }) {
       { provide: OnboardingAnswers, useValue: onboardingAnswers },
       { provide: Toasts, useValue: { show } },
       { provide: Labels, useValue: { text: (key: string) => key } },
-      { provide: AnalyticsService, useValue: { track: vi.fn(), getFunctionalUserAttributes: vi.fn() } },
+      { provide: AnalyticsService, useValue: { track: vi.fn(), refreshFlags: vi.fn() } },
     ],
   });
   return { saver: TestBed.inject(PreferenceSaver), store, save, show, getUserPreferences, onboardingAnswers };

@@ -96,7 +96,7 @@ export class PreferenceSaver {
     const [level] = saved.preferredStudyLevel;
     if (level) local.set('studyLevel', level.study_level_name);
     // The flags depend on the study level, which the request reads from the store.
-    void this.analytics.getFunctionalUserAttributes();
+    void this.analytics.refreshFlags();
     void this.toasts.show(message);
     this.events.userProfilePopUpCntryObj.next(orNoData(saved.preferredCountryCode));
     this.events.userProfilePopUpStdyObj.next(orNoData(saved.preferredStudyLevel));

@@ -99,7 +99,7 @@ export class EnquireThankyouComponent {
 
   constructor() {
     // The student is a lead now, which the chat and the documents ask for. The plan above goes by the state before.
-    void this.analytics.getFunctionalUserAttributes();
+    void this.analytics.refreshFlags();
   }
 
   protected backbtn(): void {

@@ -45,12 +45,13 @@ it.each<[string, FunctionalUserAttributes, string | null, string | null]>([
   expect(local.get('hasOrlixAppLead')).toBe(lead);
 });
 
-it('asks again after a change, and keeps the flags of the newest request', async () => {
+it('asks again only after a change, and keeps the flags of the newest request', async () => {
   const { analytics, next } = setUp();
   signIn('S1');
   const first = analytics.getFunctionalUserAttributes();
   const slow = await next();
-  const second = analytics.getFunctionalUserAttributes();
+  const second = analytics.refreshFlags();
+  expect(analytics.getFunctionalUserAttributes()).toBe(second);
   (await next()).flush({ hasOrlixAppLead: 'Y' });
   await second;
   slow.flush({ hasOrlixAppLead: 'N' });

@@ -63,6 +63,7 @@ export class AnalyticsService extends HttpBaseService {
 
   private pushToken: Promise<string | undefined> | null = null;
   private readonly flagLoads = new NewestOnly();
+  private loadingFlags?: Promise<void>;
 
   /** true asks the root component to open the side menu. */
   readonly hamMenuSubject = new BehaviorSubject(false);
@@ -216,11 +217,21 @@ export class AnalyticsService extends HttpBaseService {
     }
   }
 
-  /**
-   * Fetches the student's feature flags. Completes normally on failure too. Each call sends its own request: a pending
-   * one may not know of the change that the caller has just saved.
-   */
-  async getFunctionalUserAttributes(): Promise<void> {
+  /** Fetches the student's feature flags, for a page that opens. Completes normally on failure too. */
+  getFunctionalUserAttributes(): Promise<void> {
+    return this.loadingFlags ?? this.refreshFlags();
+  }
+
+  /** After a sign-in or a change: a pending request may not know of it. */
+  refreshFlags(): Promise<void> {
+    const loading = this.fetchFlags().finally(() => {
+      if (this.loadingFlags === loading) this.loadingFlags = undefined;
+    });
+    this.loadingFlags = loading;
+    return loading;
+  }
+
+  private async fetchFlags(): Promise<void> {
     const counts = this.flagLoads.startInTurn();
     const countryCode = await this.storage.get('countryCode');
     const preferences = await this.storage.get('UserPreferences');

@@ -236,7 +236,7 @@ export abstract class OfferFlow extends OipQuestionEngine {
       });
       this.utilityService.oipSuccessResponse = response;
       // The lists choose their offer button by these flags, and the student may be a lead now.
-      void this.reports.analytics.getFunctionalUserAttributes();
+      void this.reports.analytics.refreshFlags();
       this.routeDecision(response, body, from);
       // A response without a verdict: the student can send again.
       if (this.face() === 'form') this.alerts.wentWrong();
@@ -244,7 +244,7 @@ export abstract class OfferFlow extends OipQuestionEngine {
   }
 
   private announce(decision: OipSubmitResponse | undefined): void {
-    void this.reports.analytics.getFunctionalUserAttributes();
+    void this.reports.analytics.refreshFlags();
     this.uiUtil.refreshCoursePage.next(true);
     if (decision?.message === 'ISSUED') this.alerts.offerMade(this.course.courseName);
     else if (!decision?.message) this.alerts.notDecided(this.course.courseName);
