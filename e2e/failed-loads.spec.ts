@@ -23,6 +23,8 @@ for (const [name, url, content] of [
     const failures = page.getByText('This didn’t load');
     await expect(failures.first()).toBeVisible();
     await expect(page.getByText(/No courses found|No shortlisted|couldn.t find/)).toHaveCount(0);
+    // What fails after the tap would need another one.
+    await expect(page.locator('html.uvo-requesting')).toHaveCount(0);
 
     await page.unrouteAll();
     // One tap repeats all that has failed on the page.
