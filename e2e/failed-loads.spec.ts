@@ -20,7 +20,7 @@ for (const [name, url, content] of [
     await signIn();
     await page.route(/get-component-data/, (route) => route.abort());
     await page.goto(url);
-    const failures = page.getByText('This didn’t load');
+    const failures = page.getByText('This didn’t load').filter({ visible: true });
     await expect(failures.first()).toBeVisible();
     await expect(page.getByText(/No courses found|No shortlisted|couldn.t find/)).toHaveCount(0);
     // What fails after the tap would need another one.
