@@ -53,18 +53,20 @@ const DOWNLOADING = { timeout: 45_000 };
 
 const tab = (page: Page, name: string) => page.locator('ion-tab-button', { hasText: name });
 
-/** Leaves the home page and comes back to it. */
-async function returnHome(page: Page): Promise<void> {
+/**
+ * Leaves the home page and comes back to it. `change` is made in between: the home page may still be looking for a newer
+ * build when it is left.
+ */
+async function returnHome(page: Page, change?: () => void): Promise<void> {
   await tab(page, 'Courses').click();
   await expect(page).toHaveURL(/course-list$/);
+  change?.();
   await tab(page, 'Home').click();
 }
 
 test('takes the app to the next build when the student agrees', async ({ page, signIn, release }) => {
   await signIn();
-  await expect(tab(page, 'Shortlists')).toBeVisible();
-  release.publish();
-  await returnHome(page);
+  await returnHome(page, () => release.publish());
   await expect(page.getByRole('heading', { name: 'New version 8.3.0 available!' })).toBeVisible();
   await checkScreen(page, 'the offer of an update');
   await page.getByRole('button', { name: 'Update now' }).click();
@@ -74,9 +76,7 @@ test('takes the app to the next build when the student agrees', async ({ page, s
 
 test('offers a skipped update in the side menu', async ({ page, signIn, release }) => {
   await signIn();
-  await expect(tab(page, 'Shortlists')).toBeVisible();
-  release.publish();
-  await returnHome(page);
+  await returnHome(page, () => release.publish());
   await button(page, 'Not now').click();
   await button(page, 'Menu').click();
   await button(page, /App version 8\.3\.0 available/).click();
@@ -91,11 +91,10 @@ test('fetches a build once without asking when the backend says so, for the next
   release,
 }) => {
   await signIn(await backend.addStudent({ flags: { auto_bg_push: 'Y' } }));
-  release.publish();
   const fetched: string[] = [];
   page.on('requestfinished', (request) => fetched.push(request.url()));
   const labels = () => fetched.filter((url) => url.endsWith(LABELS)).length;
-  await returnHome(page);
+  await returnHome(page, () => release.publish());
   await expect.poll(labels, DOWNLOADING).toBe(1);
   await page.waitForLoadState('networkidle');
   await returnHome(page);
@@ -111,9 +110,10 @@ test.describe('with a file that does not match the manifest', () => {
 
   test('stays on the running build', async ({ page, signIn, release }) => {
     await signIn();
-    release.publish();
-    release.tamper();
-    await returnHome(page);
+    await returnHome(page, () => {
+      release.publish();
+      release.tamper();
+    });
     const refused = page.waitForEvent('console', (message) => message.text().includes('integrity'));
     await page.getByRole('button', { name: 'Update now' }).click();
     await refused;
