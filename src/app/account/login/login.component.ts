@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, effect, inject, input, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, DestroyRef, effect, inject, input, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { Router } from '@angular/router';
@@ -8,6 +8,7 @@ import { ClickStreamEventTypes } from '@app/core/tracking/analytics/click-stream
 import { UxCamEvents } from '@app/core/tracking/analytics/ux-cam-events';
 import { isTouched } from '@app/core/base/forms/validity';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
+import { watchPage } from '@app/core/base/routing/watch-page';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { oneAtATime } from '@app/core/base/async/one-at-a-time';
 import { ErrorLine } from '@app/ui/error-line';
@@ -72,6 +73,7 @@ export class LoginComponent {
   private readonly passwordAccount = inject(PasswordAccount);
   private readonly signIn = inject(SignIn);
   private readonly router = inject(Router);
+  private readonly destroyRef = inject(DestroyRef);
 
   protected readonly form = new FormGroup({
     email: new FormControl(storedEmail(), { nonNullable: true, validators: emailCheck }),
@@ -116,7 +118,9 @@ export class LoginComponent {
     if (this.outcome() !== 'done') this.formerSocial.set(false);
   });
 
-  protected readonly resendCode = oneAtATime(() => this.passwordAccount.resendCode(this.lowerCaseEmail()));
+  protected readonly resendCode = oneAtATime(() =>
+    this.passwordAccount.resendCode(this.lowerCaseEmail(), watchPage(this.router, this.destroyRef)),
+  );
 
   protected async forgotPassword(): Promise<void> {
     this.analytics.track({
@@ -174,7 +178,8 @@ export class LoginComponent {
     const isNewcomer = this.mobileLastLoginDate() === 'no';
     if (isNewcomer) this.newcomer = this.lowerCaseEmail();
     if (isNewcomer && this.loginPopupShowed() !== 'true') await this.metBefore.say();
-    if (formerSocial) await this.passwordAccount.prepare(this.lowerCaseEmail());
+    if (formerSocial)
+      await this.passwordAccount.prepare(this.lowerCaseEmail(), watchPage(this.router, this.destroyRef));
   }
 
   /** A password has no spaces, but a pasted one often comes with one at its end. */

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { oneTimePassword, userNameOf } from '@app/core/student/identity/user-name';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { IdentityClient, PoolError } from '@app/platform/identity/identity-client';
+import type { HasLeft } from '../page-overlay';
 import { PoolFailures } from '../user-pool/pool-failures';
 import { PoolSignUp } from '../user-pool/pool-sign-up';
 
@@ -16,34 +17,38 @@ export class PasswordAccount {
   private readonly uiUtil = inject(UiUtilService);
 
   /** Creates the account, once, and has the pool e-mail a code with which the student sets the password. */
-  async prepare(email: string): Promise<void> {
+  async prepare(email: string, hasLeft: HasLeft): Promise<void> {
     this.identity.forgetSession();
     try {
       const username = await userNameOf(email);
       await this.poolSignUp.create({ email, username, password: oneTimePassword() });
     } catch (error) {
-      const failure = await this.failures.explain(error, 'loginPage');
+      const failure = (await hasLeft()) ? null : await this.failures.explain(error, 'loginPage');
       if (failure?.name !== 'UsernameExistsException') {
         if (failure) void this.uiUtil.showToast(failure.message);
         return;
       }
     }
-    await this.identity.forgotPassword(email).catch((error: unknown) => this.explain(error, 'loginPage'));
+    await this.identity
+      .forgotPassword(email)
+      .catch((error: unknown) => this.explain(error, 'loginPage', hasLeft));
   }
 
-  async resendCode(email: string): Promise<void> {
+  async resendCode(email: string, hasLeft: HasLeft): Promise<void> {
     try {
       await this.identity.forgotPassword(email);
-      void this.uiUtil.showToast('OTP successfully sent to your email, Please check.');
+      if (!(await hasLeft()))
+        void this.uiUtil.showToast('OTP successfully sent to your email, Please check.');
     } catch (error) {
+      const isMissing = error instanceof PoolError && error.code === 'UserNotFoundException';
       // The account could not be created when the page opened.
-      if (error instanceof PoolError && error.code === 'UserNotFoundException') await this.prepare(email);
-      else await this.explain(error, 'forgetPassword');
+      if (isMissing && !(await hasLeft())) await this.prepare(email, hasLeft);
+      else await this.explain(error, 'forgetPassword', hasLeft);
     }
   }
 
-  private async explain(error: unknown, pageName: string): Promise<void> {
-    const failure = await this.failures.explain(error, pageName);
+  private async explain(error: unknown, pageName: string, hasLeft: HasLeft): Promise<void> {
+    const failure = (await hasLeft()) ? null : await this.failures.explain(error, pageName);
     if (!failure) return;
     const isLimit = ['LimitExceededException', 'TooManyRequestsException'].includes(failure.name);
     void this.uiUtil.showToast(isLimit ? TOO_MANY_CODES : failure.message);
