@@ -228,6 +228,32 @@ test('keeps what was typed on a new visit while the save of the visit before is 
   await expect(page.getByLabel('Last Name')).toHaveValue('Bello');
 });
 
+test('a name that is checked late does not replace one that was saved after it', async ({
+  page,
+  backend,
+  signIn,
+}) => {
+  await signIn();
+  await openDetailsAgain(page);
+  await page.getByLabel('First Name').fill('Ngozi');
+  let answer = (): void => undefined;
+  const answered = new Promise<void>((resolve) => (answer = resolve));
+  const check = page.waitForRequest(/user-pool/);
+  await page.route(/user-pool/, (route) => answered.then(() => route.continue()), { times: 1 });
+  await button(page, 'SAVE').click();
+  await check;
+  await openDetailsAgain(page);
+  await page.getByLabel('First Name').fill('Chidi');
+  await button(page, 'SAVE').click();
+  await expect(page.getByText(SAVED)).toBeVisible();
+  const late = page.waitForResponse(/user-pool/);
+  answer();
+  await late;
+  await openDetailsAgain(page);
+  await expect(page.getByLabel('First Name')).toHaveValue('Chidi');
+  expect(await backend.requests(UPDATE)).toHaveLength(1);
+});
+
 test('saves a number only after its code, then returns to the rewards', async ({ page, backend, signIn }) => {
   const { email } = await signIn(await backend.addStudent({ emailVerified: true }));
   await page.evaluate(() => localStorage.setItem('updateClicked', 'true'));

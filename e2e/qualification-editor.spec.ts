@@ -199,3 +199,21 @@ test('the profile shows the test results whose save was under way when the stude
   await save.release();
   await expect(page.locator('app-english-language-test dd')).toHaveText(['101']);
 });
+
+test('the editor asks about the new study level, although that is still being saved', async ({ page }) => {
+  const form = new Questionnaire(page);
+  await page.getByRole('button', { name: 'Menu', exact: true }).click();
+  await page.getByRole('button', { name: 'Study profile' }).click();
+  await form.button('Edit Study level').click();
+  await form.button('Undergraduate').click();
+  await form.button('SAVE').click();
+  const save = await hold(page, /user-profile\/update-detail/);
+  await form.button('Yes').click();
+  await save.sent;
+  await page.getByRole('tab', { name: 'Your Education' }).click();
+  await page.locator('#profile-editSubjectBtn').click();
+  await expect(page.getByText('Your last answers are still being sent')).toBeVisible();
+  await save.release();
+  await form.next('Which country issued');
+  await expect(page.getByRole('radio', { name: 'A level' })).toBeVisible();
+});

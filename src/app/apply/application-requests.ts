@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
+import { StudentDetails } from '@app/core/api/account/student-details';
 import { ProfilePageService, type SamSectionWanted } from '@app/core/api/profile/profile-page.service';
-import { FreshReads } from '@app/core/base/async/fresh-reads';
 import { answerOf } from '@app/core/base/http/answer-of';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { GetUDIDService } from '@app/core/student/identity/get-udid.service';
@@ -38,7 +38,7 @@ export class ApplicationRequests {
   private readonly getUDIDService = inject(GetUDIDService);
   private readonly storage = inject(KeyValueStorage);
   /** Saving one form changes others too: the student's name is in several, and a new entry is in a list. */
-  readonly saves = new FreshReads();
+  readonly saves = inject(StudentDetails).requests;
 
   async sections(): Promise<SamFormSectionSummary[] | undefined> {
     const { student_uuid, device_uuid } = this.getUDIDService.snakeIds();

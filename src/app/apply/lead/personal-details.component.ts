@@ -99,7 +99,9 @@ export class PersonalDetailsComponent {
       });
     } catch (error) {
       reportFailure('Sending the personal details', error);
-      void this.say(backendMessage(error) ?? 'Your application wasn’t sent. Please try again.');
+      // A later attempt may have succeeded.
+      if (!this.sender.hasSent(this.query()))
+        void this.say(backendMessage(error) ?? 'Your application wasn’t sent. Please try again.');
     }
   });
 

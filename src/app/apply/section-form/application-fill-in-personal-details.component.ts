@@ -100,8 +100,7 @@ export class ApplicationFillInPersonalDetailsComponent {
     this.isSaving.set(true);
     try {
       const events = gateEvents(this.analytics, attempt);
-      const gate = GATES.applicationSection;
-      const isReachable = await this.overlay.during(() => this.gate.pass(this.phone, gate, events));
+      const isReachable = await this.gate.pass(this.phone, GATES.applicationSection, events);
       const isNew = isRepeatable(form.section().groupId) && !query.index;
       if (isReachable && isNew) await this.continueLostEntry(form, query);
       // Back at the form, they would send it a second time.
@@ -109,7 +108,10 @@ export class ApplicationFillInPersonalDetailsComponent {
       if (isReachable) await this.save(form, query);
     } catch (error) {
       reportFailure('Saving the section', error);
-      return void this.say(`“${form.section().title}” wasn’t saved. Please try again.`);
+      // A later attempt may have succeeded.
+      const isSavedSince = (await hasLeft()) && !unsentSection(this.unsentInput, query).size;
+      if (!isSavedSince) void this.say(`“${form.section().title}” wasn’t saved. Please try again.`);
+      return;
     } finally {
       this.isSaving.set(false);
     }

@@ -123,9 +123,12 @@ export class PersonalInformationComponent implements OnInit {
       save.catch(() => undefined);
     };
     try {
-      if (!(await this.gate.pass(this.form.phone, GATES.profile, { onVerified }))) {
+      const isReachable = await this.gate.pass(this.form.phone, GATES.profile, { onVerified });
+      // Sent late, they could replace what was saved in a later visit.
+      if (!save && (!isReachable || (await hasLeft()))) {
         this.form.setEditable(true);
-        if (await hasLeft()) void this.uiUtil.showToast('Your details weren’t saved. Please try again.');
+        if (this.form.hasUnsent && (await hasLeft()))
+          void this.uiUtil.showToast('Your details weren’t saved. Please try again.');
         return;
       }
       await (save ?? this.updateUserData());

@@ -129,7 +129,7 @@ export class EnquireFormPage {
       if (isReachable && !(await hasLeft())) await this.send(enquiry, hasLeft);
     } catch (error) {
       reportFailure('Checking the contact details', error);
-      void this.uiUtil.showToastbyKey('commonPage.wentWrong');
+      if (!(await hasLeft())) void this.uiUtil.showToastbyKey('commonPage.wentWrong');
     }
   });
 

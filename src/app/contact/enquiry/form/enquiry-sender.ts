@@ -1,10 +1,10 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
+import { StudentDetails } from '@app/core/api/account/student-details';
 import { InstitutionPageService } from '@app/core/api/courses/institution-page.service';
 import { EnquireService } from '@app/core/api/enquiry/enquire.service';
 import { enquiryMessage } from '@app/core/api/enquiry/enquiry-message';
 import { type LeadAnswers, studentRecord } from '@app/core/api/enquiry/student-record';
-import { FreshReads } from '@app/core/base/async/fresh-reads';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { answerOf } from '@app/core/base/http/answer-of';
 import { Toasts } from '@app/core/base/overlay/toasts';
@@ -40,7 +40,7 @@ export class EnquirySender {
   private readonly firstName = inject(FirstName);
   private readonly toasts = inject(Toasts);
   /** A form that is opened while another one is being sent waits, so that it can't send the same enquiry again. */
-  readonly saves = new FreshReads();
+  readonly saves = inject(StudentDetails).requests;
 
   async loadForm(): Promise<EnquiryShowFormResponse | null> {
     const countryCode = await this.storage.get('countryCode');

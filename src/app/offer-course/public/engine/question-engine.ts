@@ -128,8 +128,8 @@ export abstract class OipQuestionEngine {
   start(): Promise<void> {
     this.popups.belliconVisiblity.next(true);
     this.started = this.act('Opening the questionnaire', async () => {
-      await this.requests.readStudent();
       await this.answers.settled();
+      await this.requests.readStudent();
       await this.waiting(async () => {
         await this.answers.readRecord();
         await this.begin();
