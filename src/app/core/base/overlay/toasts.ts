@@ -30,6 +30,8 @@ export class Toasts {
       ...(position === 'bottom' && { positionAnchor: lowerEdge() }),
       htmlAttributes: { role: 'region', 'aria-label': message },
     });
+    // Ionic would count it as the topmost popup, and Android's Back would not close the popup below.
+    toast.overlayIndex = 0;
     this.current = toast;
     await toast.present();
   }
