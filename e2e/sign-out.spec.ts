@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test';
 import { expect, fillSignIn, test } from './fixture';
+import { hold } from './hold';
 import { BusyApplicant } from './journey-of-busy-applicant';
-import { filesOnPhone, onAndroid } from './on-android';
+import { exits, filesOnPhone, onAndroid, pressBack } from './on-android';
 import { courseAt, offerUrl, Questionnaire, savesOf, studentFor, SUBMIT } from './questionnaire';
 import { button, logOut } from './steps';
 import { stored as storedOnPhone } from './traces';
@@ -74,6 +75,19 @@ test('destroys the forms through which the student came in', async ({ page, sign
   await logOut(page);
   await expect(page.locator('#pages > .ion-page')).toHaveCount(1);
   await expect(page.locator('input[type=password]')).toHaveCount(0);
+});
+
+test('Android’s Back does not close the app before the sign-out has ended', async ({ page, signIn }) => {
+  await onAndroid(page);
+  await signIn();
+  await button(page, 'Menu').click();
+  await page.locator('ion-menu').getByRole('button', { name: 'log out' }).click();
+  const pool = await hold(page, /user-pool/);
+  await button(page, 'Log out').click();
+  await pool.sent;
+  await pressBack(page);
+  await pressBack(page);
+  expect(await exits(page)).toBe(0);
 });
 
 test('does not lead the next student to a link that the first one has followed', async ({

@@ -87,7 +87,7 @@ const kept = JSON.parse(window.name || '{}') as Partial<ScriptedDevice>;
 
 export const device: ScriptedDevice = Object.assign(new ScriptedDevice(), kept, window.device);
 window.device = device;
-addEventListener('pagehide', () => {
+addEventListener('beforeunload', () => {
   const { calls, files } = device;
   window.name = JSON.stringify({ calls, files });
 });

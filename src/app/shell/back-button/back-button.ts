@@ -39,6 +39,8 @@ export class BackButton {
   }
 
   private closePopups(next: () => void): void {
+    // Outside the app, the student would still be signed in.
+    if (this.sessionEnd.isEnding) return;
     if (this.popups.hasModal && staysUnderModal(this.router.url)) return void this.popups.closeTop();
     void this.popups.closeAll();
     next();

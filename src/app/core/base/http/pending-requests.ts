@@ -7,7 +7,7 @@ import { wait } from '../async/wait';
  * costs a little time, one too many would cost the student's input.
  */
 const READS =
-  /\/(get-component-data|get-best-match|auto-complete|search-home|course-search|course-filters|question-options|(oip-)?show-form|functional-user-attributes|user-profile|sections|blue-box|home|location|latest-version|logs-from-device)$/;
+  /\/(get-component-data|get-best-match|auto-complete|search-home|course-search|course-filters|question-options|(oip-)?show-form|functional-user-attributes|user-profile|sections|blue-box|home|location|latest-version|logs-from-device|click-stream-event)$/;
 
 const POLL_MS = 50;
 /** A queue sends its next save right after a response. */

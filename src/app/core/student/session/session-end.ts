@@ -41,6 +41,10 @@ export class SessionEnd {
 
   private ending?: Promise<void>;
 
+  get isEnding(): boolean {
+    return this.ending !== undefined;
+  }
+
   /** Requests that fail in parallel each call this, and share one run. */
   async end(mode?: LogoutMode): Promise<void> {
     if (mode !== 'false') await this.overlay.show();
