@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { NavigationError, NavigationStart, Router } from '@angular/router';
 import { wait } from '@app/core/base/async/wait';
 import { failedImports$, isFailedImport } from '@app/core/base/diagnostics/report-failure';
+import { savesEnded } from '@app/core/base/http/pending-requests';
 import { session } from '@app/core/base/storage/text-store';
 import { NetworkState } from '@app/platform/network-state';
 
@@ -48,6 +49,7 @@ export class ImportRecovery {
     this.isRecovering = true;
     if (Date.now() - Number(session.get('reloadedAt')) < RELOAD_PAUSE_MS) await this.network.nextConnect();
     await this.whenReachable();
+    await savesEnded();
     session.set('reloadedAt', Date.now());
     // Unlike `replace`, a reload keeps the state that was handed to the page.
     if (this.wantedUrl === location.pathname + location.search) location.reload();
