@@ -19,24 +19,13 @@ it('leads nowhere without a page or a course to go to', () => {
   expect(targetOf('continue-link', { navigateTo: '' }, 'C9')).toBeNull();
 });
 
-it('hands over the message’s own course, with the picture only if that is the one opened last', () => {
-  const earlier = {
-    courseTitle: 'Law',
-    heroImage: 'law.jpg',
-    institutionName: 'Northmere',
-    institutionId: 'I1',
-  };
-  const facts = { countryCode: 'GB', startDateDesc: '', studyLevel: '', countryId: '', studyLevelId: '' };
-  const own = { courseTitle: 'Law', institutionName: 'Northmere' };
-  expect(courseDataOf({ ...course, countryCode: 'GB' }, earlier)).toEqual({
-    ...facts,
-    ...own,
-    heroImage: 'law.jpg',
+it('hands over the message’s own course, completed by the one opened last if that is the same', () => {
+  const earlier = { courseId: 'C1', courseTitle: 'Law', heroImage: 'law.jpg', institutionName: 'Northmere' };
+  expect(courseDataOf({ ...course, countryCode: 'GB' }, earlier)).toMatchObject({
+    ...earlier,
+    countryCode: 'GB',
   });
-  expect(courseDataOf(course, { courseTitle: 'Art', heroImage: 'art.jpg' })).toMatchObject({
-    ...own,
-    heroImage: '',
-  });
-  expect(courseDataOf(course, { ...earlier, institutionName: 'Other' }).heroImage).toBe('');
-  expect(courseDataOf({ countryCode: 'GB' }, null)).toEqual(facts);
+  expect(courseDataOf({ courseId: 'C1' }, earlier)).toMatchObject(earlier);
+  expect(courseDataOf(course, { ...earlier, courseId: 'C2' })).toMatchObject({ ...earlier, heroImage: '' });
+  expect(courseDataOf({ courseId: 'C3' }, earlier).courseTitle).toBeUndefined();
 });

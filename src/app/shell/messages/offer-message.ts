@@ -4,6 +4,7 @@ import type { InboxDetailResponse } from '@wire/messages';
 
 /** The course that the intake step of the in-app application shows, as pages hand it over. */
 interface CourseData {
+  courseId: string;
   countryCode: string;
   startDateDesc: string;
   studyLevel: string;
@@ -14,19 +15,18 @@ interface CourseData {
   studyLevelId: string;
 }
 
-/** `earlier`: the course that was opened last. It may be another one, so only the same title and institution keep its picture. */
+/** `earlier`: the course that was opened last. If it is the same one, it completes the message. */
 export function courseDataOf(message: InboxDetailResponse, earlier: Partial<CourseData> | null): CourseData {
-  const { courseName, universityName } = message;
-  const isNamed = courseName && universityName;
-  const isOther =
-    isNamed && (courseName !== earlier?.courseTitle || universityName !== earlier.institutionName);
+  const { courseId = '', courseName, universityName } = message;
+  const same = courseId === earlier?.courseId ? earlier : null;
   return {
+    courseId,
     countryCode: message.countryCode || '',
     startDateDesc: message.startDateDesc || '',
     studyLevel: message.studyLevel || '',
-    courseTitle: isNamed ? courseName : earlier?.courseTitle,
-    heroImage: isOther ? '' : earlier?.heroImage,
-    institutionName: isNamed ? universityName : earlier?.institutionName,
+    courseTitle: courseName || same?.courseTitle,
+    heroImage: same?.heroImage ?? '',
+    institutionName: universityName || same?.institutionName,
     countryId: message.countryId || '',
     studyLevelId: message.studyLevelId || '',
   };

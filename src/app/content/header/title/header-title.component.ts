@@ -102,9 +102,7 @@ export class HeaderTitleComponent implements OnInit {
       // Right after a sign-in the flags may come later, and complete the facts.
       this.flags.samEnabledCountry();
       if (header)
-        void this.context
-          .inView()
-          .then(() => storePageFacts(header.title, header.providerId, this.route.query));
+        void this.context.inView().then(() => storePageFacts(header.title, header.providerId, this.route));
     });
   }
 

@@ -23,10 +23,11 @@ it.each([
 it('stores the level and country of the query for a student who can apply in the app', () => {
   local.set('samEnabledCountry', 'Y');
   storePageFacts({ courseTitle: 'LLB Law', studyLevel: 'UG', theRanking: 0 }, 'I101', {
-    studyLevel: 'Undergraduate',
-    countryId: 'GB',
+    params: { courseId: 'C1' },
+    query: { studyLevel: 'Undergraduate', countryId: 'GB' },
   });
   expect(local.readJson('courseData')).toMatchObject({
+    courseId: 'C1',
     courseTitle: 'LLB Law',
     institutionId: 'I101',
     rank: '',
@@ -37,8 +38,11 @@ it('stores the level and country of the query for a student who can apply in the
 });
 
 it('never leaves the fee of the course before', () => {
-  storePageFacts({ courseTitle: 'LLB Law', currency: 'GBP', cost: '19,000' }, 'I101', {});
+  storePageFacts({ courseTitle: 'LLB Law', currency: 'GBP', cost: '19,000' }, 'I101', {
+    params: {},
+    query: {},
+  });
   expect(local.get('courseFee')).toBe('GBP 19,000');
-  storePageFacts({ courseTitle: 'BSc Nursing' }, 'I101', {});
+  storePageFacts({ courseTitle: 'BSc Nursing' }, 'I101', { params: {}, query: {} });
   expect(local.get('courseFee')).toBeNull();
 });

@@ -3,7 +3,7 @@ import { hasInstantAnswer } from '@app/core/api/courses/course-actions';
 import { feeText } from '@app/core/base/formats/fee-text';
 import { local } from '@app/core/base/storage/text-store';
 import type { HeaderTitleEntry } from '@wire/detail-header';
-import type { CoursePageQuery } from '../../page-route';
+import type { PageRoute } from '../../page-route';
 
 /** "01.09.2026" as "1 September 2026"; empty for anything else. Built in local time, so it never slips by a day. */
 export function startDateText(startDate: string | undefined): string {
@@ -24,7 +24,11 @@ export function offerTag(
 }
 
 /** Offers, applications and reports started from this page read these values later. */
-export function storePageFacts(title: HeaderTitleEntry, providerId: string, query: CoursePageQuery): void {
+export function storePageFacts(
+  title: HeaderTitleEntry,
+  providerId: string,
+  { params, query }: PageRoute,
+): void {
   const forApplication = local.get('samEnabledCountry') === 'Y' && {
     // Shared links, best matches and the tracker's cards name no level.
     studyLevel: query.studyLevel || (title.studyLevel ?? ''),
@@ -32,6 +36,7 @@ export function storePageFacts(title: HeaderTitleEntry, providerId: string, quer
     studyLevelId: query.studyLevelId ?? '',
   };
   const courseData = {
+    courseId: params.courseId,
     countryCode: title.countryCode ?? '',
     startDateDesc: title.startDateDesc ?? '',
     studyLevel: title.studyLevel ?? '',

@@ -5,19 +5,19 @@ import { expect, it } from 'vitest';
 import { MicroService } from '../component-data/micro.service';
 import { CourseDetailService } from './course-detail.service';
 
-const COURSE = { courseId: 'C1', courseName: 'Law', institutionName: 'Northmere' };
-const STORED = { courseTitle: 'Law', institutionName: 'Northmere', countryCode: 'GB' };
+const COURSE = { courseId: 'C1', courseName: 'Law' };
+const STORED = { courseId: 'C1', courseTitle: 'Law', countryCode: 'GB' };
 const FETCHED = { courseTitle: 'Law', countryCode: 'IE' };
 
 it.each([
   ['from the page that showed it', STORED, FETCHED, 'GB'],
+  ['from the backend after the page of another with this name', { ...STORED, courseId: 'C2' }, FETCHED, 'IE'],
   [
-    'from the backend after another institution’s page',
-    { ...STORED, institutionName: 'Kerry' },
-    FETCHED,
-    'IE',
+    'without a country when the request fails too',
+    { ...STORED, courseId: 'C2', courseTitle: 'Art' },
+    undefined,
+    undefined,
   ],
-  ['without a country when the request fails too', { ...STORED, courseTitle: 'Art' }, undefined, undefined],
 ])('gives a course %s', async (_, stored, fetched, countryCode) => {
   const getComponentContent = () =>
     fetched ? Promise.resolve(fetched) : Promise.reject(new ExpectedFailure('offline'));

@@ -19,6 +19,7 @@ const COURSE_TITLE = {
 
 /** What the course page or the offer message has stored about the course. */
 export interface StoredCourse {
+  courseId?: string;
   courseTitle?: string;
   institutionName?: string;
   heroImage?: string;
@@ -36,17 +37,13 @@ export interface StoredCourse {
 interface CourseQuery {
   courseId?: string;
   courseName?: string;
-  institutionName?: string;
   opportunity_id?: string;
 }
 
 /** Empty when the student has viewed another course since, or was faster than the course page. */
-export function storedCourseFor({ courseName, institutionName }: CourseQuery): StoredCourse {
+export function storedCourseFor({ courseId }: CourseQuery): StoredCourse {
   const course = local.readJson<StoredCourse>('courseData') ?? {};
-  const isOther =
-    (courseName && courseName !== course.courseTitle) ||
-    (institutionName && institutionName !== course.institutionName);
-  return isOther ? {} : course;
+  return courseId && courseId !== course.courseId ? {} : course;
 }
 
 /** A course's facts and intakes, and the application for one of them. */
@@ -72,10 +69,10 @@ export class CourseDetailService extends HttpBaseService {
       const request = componentRequest(COURSE_TITLE, { course_id: courseId, opportunity_id });
       const title = await this.microService.getComponentContent(request, 'detail-header/title');
       if (!title?.courseTitle) throw new ExpectedFailure('The response has no title');
-      return { ...title, rank: title.theRanking, total_rank: title.the_total_ranking };
+      return { ...title, courseId, rank: title.theRanking, total_rank: title.the_total_ranking };
     } catch (error) {
       reportFailure('Loading the course', error);
-      return { courseTitle: courseName };
+      return { courseId, courseTitle: courseName };
     }
   }
 
