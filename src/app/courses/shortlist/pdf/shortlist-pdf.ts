@@ -1,4 +1,6 @@
 import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { watchPage } from '@app/core/base/routing/watch-page';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { PdfFiles } from '@app/platform/pdf-files';
 import type { CourseSummary } from '@wire/courses';
@@ -9,8 +11,10 @@ import { SHEET_TITLE, ShortlistSheet } from './shortlist-sheet';
 export class ShortlistPdf {
   private readonly pdfFiles = inject(PdfFiles);
   private readonly storage = inject(KeyValueStorage);
+  private readonly router = inject(Router);
 
   async share(courses: CourseSummary[]): Promise<void> {
+    const hasLeft = watchPage(this.router);
     const colors = themeColors();
     const [page, pictures, preferences] = await Promise.all([
       this.pdfFiles.newPage(SHEET_TITLE),
@@ -18,6 +22,6 @@ export class ShortlistPdf {
       this.storage.get('UserPreferences'),
     ]);
     new ShortlistSheet(page, colors, pictures).draw(courses, preferences);
-    await this.pdfFiles.share(page.toFile('my-shortlist.pdf'));
+    if (!(await hasLeft())) await this.pdfFiles.share(page.toFile('my-shortlist.pdf'));
   }
 }
