@@ -185,6 +185,27 @@ test('what has failed loads by itself after a lost network, once for each return
   await expect(page.locator('app-course-card').first()).toBeVisible();
 });
 
+for (const [url, content] of [
+  ['/home/my-journey', 'uvo-stages'],
+  ['/home/search-results/S5/Law', 'app-course-card'],
+  ['/home/scholarship/scholarship-details?scholarshipId=SCHI101', 'h1'],
+] as const)
+  test(`${url} is as it was after a short loss of network`, async ({ page, backend, signIn }) => {
+    await signIn(await backend.addStudent(studentFor('Postgraduate')));
+    await page.goto(url);
+    await expect(page.locator(content).first()).toBeVisible();
+    // Some widgets ask a moment later.
+    await page.waitForTimeout(1500);
+    const before = await backend.requests('get-component-data');
+    await page.evaluate('window.device.goOffline()');
+    await expect(page).toHaveURL(/no-connection$/);
+    await page.evaluate('window.device.goOnline()');
+    await expect(page.locator('app-no-connection')).toHaveCount(0);
+    await page.waitForTimeout(1000);
+    await expect(page.locator(content).first()).toBeVisible();
+    expect(await backend.requests('get-component-data')).toHaveLength(before.length);
+  });
+
 test('what fails under the offline page loads when that has closed', async ({ page, signIn }) => {
   await signIn();
   const requests: Route[] = [];

@@ -101,6 +101,28 @@ test.describe('A failed request', () => {
   });
 });
 
+test('goes on with the matching, and keeps the matches, when the network is lost for a moment', async ({
+  page,
+  backend,
+  signIn,
+}) => {
+  await signIn(await postgraduate(backend, graduateRecord()));
+  await page.goto('/home/zipway');
+  await expect(page.getByText('Finding new matches.')).toBeVisible();
+  const loseNetwork = async () => {
+    await page.evaluate('window.device.goOffline()');
+    await expect(page).toHaveURL(/no-connection$/);
+    await page.evaluate('window.device.goOnline()');
+    await expect(page.locator('app-no-connection')).toHaveCount(0);
+  };
+  await loseNetwork();
+  await expect(page.locator('app-matched-course')).toHaveCount(5, MATCHING);
+  const before = (await polls(backend)).length;
+  await loseNetwork();
+  await expect(page.locator('app-matched-course')).toHaveCount(5);
+  expect(await polls(backend)).toHaveLength(before);
+});
+
 test('removes the list, and so its polling, when the student leaves the tab', async ({
   page,
   backend,

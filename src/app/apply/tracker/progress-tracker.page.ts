@@ -9,6 +9,7 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
+import { wasOnlyCovered } from '@app/core/base/routing/only-covered';
 import { NewestOnly } from '@app/core/base/async/newest-only';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { Labels } from '@app/core/base/labels/labels';
@@ -57,9 +58,10 @@ export class ProgressTrackerPage {
   private build = 0;
   /** The stages whose hosts exist, by module name. */
   private readonly componentsLoaded = new Set<string>();
+  private readonly router = inject(Router);
   private courseId: string | undefined = '';
   private readonly firebaseAction =
-    inject(Router).currentNavigation()?.extras.state?.['flag'] === appNotification
+    this.router.currentNavigation()?.extras.state?.['flag'] === appNotification
       ? appNotification
       : userAction;
 
@@ -92,6 +94,7 @@ export class ProgressTrackerPage {
   }
 
   ionViewWillEnter(): void {
+    if (this.journey() && wasOnlyCovered(this.router)) return;
     this.journey.set(undefined);
     this.failed.set(false);
     this.build = this.host().begin();
@@ -101,7 +104,7 @@ export class ProgressTrackerPage {
   }
 
   ionViewDidEnter(): void {
-    void this.load();
+    if (!this.journey()) void this.load();
   }
 
   protected async load(): Promise<void> {

@@ -1,7 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
-import { paths, routeTo } from '@app/core/base/routing/paths';
+import { wasOnlyCovered } from '@app/core/base/routing/only-covered';
+import { targetPath } from '@app/core/base/routing/watch-page';
+import { isStatusPage, paths, routeTo } from '@app/core/base/routing/paths';
 import { StepBack } from '@app/core/base/routing/step-back';
 import { local } from '@app/core/base/storage/text-store';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
@@ -83,12 +85,13 @@ export class ScholarshipDetailsComponent {
   }
 
   ionViewWillEnter(): void {
+    if (this.titleData() && wasOnlyCovered(this.router)) return;
     this.scholarship.show(this.hasEntered ? undefined : this.schlorshipId);
     this.hasEntered = true;
   }
 
   ionViewWillLeave(): void {
-    this.scholarship.leave();
+    if (!isStatusPage(targetPath(this.router))) this.scholarship.leave();
   }
 
   protected backbtn(): void {

@@ -5,7 +5,7 @@ import { MicroService } from '@app/core/api/component-data/micro.service';
 import { Timer } from '@app/core/base/async/timer';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { EventSubjects } from '@app/core/base/event-bus/event-subjects';
-import { targetPath } from '@app/core/base/routing/watch-page';
+import { watchPage } from '@app/core/base/routing/watch-page';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { ExpectedFailure } from '@app/platform/expected-failure';
 import type { FunctionalUserAttributes } from '@wire/user-flags';
@@ -30,7 +30,7 @@ export class MatchPoll {
   private source?: { data: ComponentData; budget: number; intervalSeconds: number };
   private readonly timer = new Timer();
   private isStopped = false;
-  private page = '';
+  private readonly hasLeft = watchPage(this.router);
 
   constructor() {
     inject(DestroyRef).onDestroy(() => this.stop());
@@ -39,7 +39,6 @@ export class MatchPoll {
   /** The settings come as numbers or as strings. */
   start(data: ComponentData, settings: FunctionalUserAttributes): void {
     const budget = Number(settings.totalOipMatchApiTry);
-    this.page = targetPath(this.router);
     this.source = { data, budget, intervalSeconds: Number(settings.intervalTimer) };
     this.state.set(startState(String(settings.oipMatchMeInitialRecordsPerPage ?? '')));
     this.pollIn(Number(settings.initialWaitTime));
@@ -66,8 +65,8 @@ export class MatchPoll {
 
   private pollIn(seconds: number): void {
     if (this.isStopped) return;
-    this.timer.start(() => {
-      if (targetPath(this.router) === this.page) void this.getZipwayCoursesData('initial');
+    this.timer.start(async () => {
+      if (!(await this.hasLeft())) void this.getZipwayCoursesData('initial');
     }, seconds * 1000);
   }
 

@@ -16,7 +16,8 @@ import { HeaderRequest } from '@app/core/api/component-data/header-request';
 import { MicroService } from '@app/core/api/component-data/micro.service';
 import { NewestOnly } from '@app/core/base/async/newest-only';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
-import { paths } from '@app/core/base/routing/paths';
+import { wasOnlyCovered } from '@app/core/base/routing/only-covered';
+import { isStatusPage, paths } from '@app/core/base/routing/paths';
 import { targetPath } from '@app/core/base/routing/watch-page';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { ToTopIconComponent } from '@app/core/flows/to-top/to-top-icon.component';
@@ -76,6 +77,7 @@ export class ZipwayPage implements AfterViewInit {
   private readonly container = viewChild.required('widgets', { read: ViewContainerRef });
   private readonly host = computed(() => new ModuleHost(this.container()));
   private readonly loads = new NewestOnly();
+  private hasList = false;
   protected readonly pageName = PAGE_NAME;
   protected readonly failed = signal(false);
   protected readonly showScorll = signal(false);
@@ -88,11 +90,13 @@ export class ZipwayPage implements AfterViewInit {
 
   ionViewWillEnter(): void {
     this.uiUtil.topScroll.next(this.content());
+    if (this.hasList && wasOnlyCovered(this.router)) return;
     void this.loadZipwayPages();
   }
 
   /** Ionic keeps the page of a tab alive: removing the list is what ends its polling. */
   ionViewDidLeave(): void {
+    if (isStatusPage(this.router.url)) return;
     this.loads.cancel();
     this.host().begin();
   }
@@ -105,6 +109,7 @@ export class ZipwayPage implements AfterViewInit {
   protected async loadZipwayPages(): Promise<void> {
     const isNewest = this.loads.start();
     const build = this.host().begin();
+    this.hasList = false;
     this.showScorll.set(false);
     this.failed.set(false);
     this.uiUtil.setVisibleTabActive('zipway');
@@ -121,6 +126,7 @@ export class ZipwayPage implements AfterViewInit {
       const modules = await this.uiUtil.getModuleData('app-page-match-me', '', 'match-me');
       if (isNewest()) this.failed.set(!modules);
       await this.host().mount(build, modules ?? [], this.microModules.getZipwayModules());
+      this.hasList = isNewest() && !this.failed();
     } else if (status === 'YET_TO_START' || status === 'IN_PROGRESS') await this.handOver(status, isNewest);
     else this.failed.set(true);
   }

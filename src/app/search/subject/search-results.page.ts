@@ -9,6 +9,7 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
+import { wasOnlyCovered } from '@app/core/base/routing/only-covered';
 import { type ComponentData, componentEntry } from '@app/core/api/component-data/component-data';
 import { MicroService } from '@app/core/api/component-data/micro.service';
 import { NewestOnly } from '@app/core/base/async/newest-only';
@@ -105,6 +106,7 @@ export class SearchResultsPage {
 
   ionViewDidEnter(): void {
     this.isInView = true;
+    if (!this.isLoading() && !this.hasFailed() && wasOnlyCovered(this.router)) return;
     this.uiUtil.filterPopUpUpdateObj.next({ noData: true });
     void this.getCoursesList();
   }

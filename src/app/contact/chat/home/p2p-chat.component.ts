@@ -7,10 +7,12 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
+import { Router } from '@angular/router';
 import { P2pChatService } from '@app/core/api/chat/p2p-chat.service';
 import { oneAtATime } from '@app/core/base/async/one-at-a-time';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { Popups } from '@app/core/base/overlay/popups';
+import { wasOnlyCovered } from '@app/core/base/routing/only-covered';
 import { local } from '@app/core/base/storage/text-store';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { CourseFilterModal } from '@app/courses/public/course-filter-modal';
@@ -50,6 +52,7 @@ export class P2pChatComponent implements OnDestroy {
   private readonly uiUtil = inject(UiUtilService);
   private readonly filterModal = inject(CourseFilterModal);
   private readonly popups = inject(Popups);
+  private readonly router = inject(Router);
 
   private readonly content = viewChild.required(IonContent);
   private readonly ambassadorList = viewChild.required(AmbassadorListComponent);
@@ -70,7 +73,7 @@ export class P2pChatComponent implements OnDestroy {
   }
 
   ionViewWillEnter(): void {
-    this.scrollToTop();
+    if (!wasOnlyCovered(this.router)) this.scrollToTop();
     this.announceTab();
   }
 
