@@ -1,15 +1,14 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
-import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
+import { LoadFailedComponent } from '@app/core/flows/load-failed/load-failed.component';
 
 /** Stands in for a heading and a few lines while they load, and offers another try when that has failed. */
 @Component({
   selector: 'app-pending-text',
-  imports: [TranslatePipe],
+  imports: [LoadFailedComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     @if (failed()) {
-      <p role="alert">{{ 'commonPage.wentWrong' | translate }}</p>
-      <button type="button" class="uvo-link" (click)="retried.emit()">Try again</button>
+      <app-load-failed brief (retried)="retried.emit()" />
     } @else {
       <span class="uvo-bone" style="width: 55%; height: 24px"></span>
       <span class="uvo-bone"></span>
@@ -18,12 +17,9 @@ import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
   `,
   styles: `
     :host {
+      --uvo-failure-margin: 0;
       display: grid;
-      justify-items: start;
       gap: var(--uvo-space-2);
-    }
-    button {
-      min-height: 44px;
     }
   `,
 })

@@ -82,6 +82,12 @@ export class ArticleListComponent implements OnInit {
     else void this.context.firstInSight().then(() => this.articles.loadMore());
   }
 
+  /** For the one message that stands in for both lists. */
+  protected retry(): void {
+    void this.articles.loadMore();
+    if (this.videos.failed()) void this.videos.load();
+  }
+
   protected reportTab(index: number): void {
     const isGuidance = index === 0;
     const { params, query } = this.context.route;

@@ -1,6 +1,8 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
+import { ChangeDetectionStrategy, Component, ElementRef, inject } from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { Router } from '@angular/router';
 import { P2pChatService } from '@app/core/api/chat/p2p-chat.service';
+import { pageReturns } from '@app/core/flows/load-failed/load-failed.component';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { MessageView } from '@app/ui/message-view';
 import { IonButton } from '@ionic/angular/ion-button';
@@ -23,6 +25,9 @@ export class ErrorPageComponent {
 
   constructor() {
     inject(AnalyticsService).screenView('error_page');
+    pageReturns(inject<ElementRef<Element>>(ElementRef).nativeElement, inject(Router))
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => this.retryNow());
   }
 
   protected retryNow(): void {

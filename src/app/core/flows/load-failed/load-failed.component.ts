@@ -10,7 +10,7 @@ import {
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { MessageView } from '@app/ui/message-view';
-import { delay, filter, merge, Subject } from 'rxjs';
+import { delay, filter, merge, type Observable, Subject } from 'rxjs';
 import { TranslatePipe } from '../../base/labels/translate.pipe';
 import { pageEnters } from '../../base/visibility/visibility.service';
 
@@ -18,6 +18,16 @@ import { pageEnters } from '../../base/visibility/visibility.service';
 const PAGE_RELOAD_MS = 50;
 /** The page on which the student has tapped "Try again". */
 const retriedPage$ = new Subject<Element | null>();
+
+/**
+ * Emits when the student returns to the page that holds the element. A page that has just been opened gets the same event,
+ * but not by going back.
+ */
+export const pageReturns = (element: Element, router: Router): Observable<unknown> =>
+  pageEnters(element).pipe(
+    filter(() => router.lastSuccessfulNavigation()?.trigger === 'popstate'),
+    delay(PAGE_RELOAD_MS),
+  );
 
 /**
  * Takes the place of content after a failed request, which must not read as "nothing found". It repeats the request by
@@ -69,15 +79,9 @@ export class LoadFailedComponent {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   constructor() {
-    const router = inject(Router);
-    // Once for each return, so a request that keeps failing is not repeated for ever. A page that has just been opened
-    // gets the same event, but not by going back.
-    const returns$ = pageEnters(this.host).pipe(
-      filter(() => router.lastSuccessfulNavigation()?.trigger === 'popstate'),
-      delay(PAGE_RELOAD_MS),
-    );
     const taps$ = retriedPage$.pipe(filter((page) => page === this.page));
-    merge(returns$, taps$)
+    // Once for each return, so a request that keeps failing is not repeated for ever.
+    merge(pageReturns(this.host, inject(Router)), taps$)
       .pipe(
         filter(() => !this.byTapOnly()),
         takeUntilDestroyed(),
