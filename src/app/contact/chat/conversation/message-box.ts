@@ -6,6 +6,7 @@ import {
   inject,
   input,
   signal,
+  untracked,
   type WritableSignal,
 } from '@angular/core';
 import { UnsentInput } from '@app/core/base/forms/unsent-input';
@@ -106,8 +107,10 @@ export class MessageBox {
   constructor() {
     effect(() => {
       const [texts, typedBefore] = [this.texts(), this.typedBefore()];
-      const typed = typedBefore().filter(Boolean);
-      if (texts === typedBefore || !typed.length) return;
+      if (texts === typedBefore) return;
+      // A message that fails only now must not replace what the student is typing.
+      const typed = untracked(typedBefore).filter(Boolean);
+      if (!typed.length) return;
       typedBefore.set([]);
       texts.update((others) => [...typed, ...others]);
     });
