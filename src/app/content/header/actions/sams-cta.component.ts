@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, type OnInit } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationStart, Router } from '@angular/router';
 import type { ComponentData } from '@app/core/api/component-data/component-data';
 import { oneAtATime } from '@app/core/base/async/one-at-a-time';
@@ -33,6 +32,9 @@ import { applicationTap, offerInterest } from './reports';
   `,
 })
 export class SamsCtaComponent implements OnInit {
+  /** Static, because a refresh of the page can replace this component while the popup is open. */
+  private static explainerWait?: Subscription;
+
   readonly componentData = input.required<ComponentData>();
 
   protected readonly state = new CtaState(this.componentData);
@@ -43,13 +45,12 @@ export class SamsCtaComponent implements OnInit {
   private readonly uiUtil = inject(UiUtilService);
 
   private startsWithEnquiry = false;
-  private explainerWait?: Subscription;
   protected readonly footer = computed(() =>
     this.state.isInstitution() ? [] : samFooter(this.state.data() ?? {}),
   );
 
   protected readonly goToSamCtaLandingPage = oneAtATime(async (role: FooterRole) => {
-    this.explainerWait?.unsubscribe();
+    SamsCtaComponent.explainerWait?.unsubscribe();
     if (role === 'check' || role === 'decision') return this.loadSamForm();
     if (role === 'apply')
       return local.get('isApplyPopup') === 'true' ? this.startApplication() : this.explain();
@@ -90,13 +91,12 @@ export class SamsCtaComponent implements OnInit {
 
   /** The subject repeats its last value, and other pages feed it too: only a new "Get started" on this page counts. */
   private explain(): Promise<void> {
-    this.explainerWait = this.uiUtil.allowSAMApply
+    SamsCtaComponent.explainerWait = this.uiUtil.allowSAMApply
       .pipe(
         skip(1),
         filter(Boolean),
         take(1),
         takeUntil(this.router.events.pipe(filter((event) => event instanceof NavigationStart))),
-        takeUntilDestroyed(this.state.context.destroyRef),
       )
       .subscribe(() => void this.startApplication());
     return this.uiUtil.openApplyPopup('detailPage');
