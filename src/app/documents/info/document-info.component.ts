@@ -60,7 +60,9 @@ export class DocumentInfoComponent {
   protected readonly chosenTest = computed(
     () => this.tests().find(({ id }) => id === this.documentDetails()?.documentType)?.id ?? '',
   );
-  protected readonly uploadButtonDisable = computed(() => this.tests().length > 0 && !this.chosenTest());
+  protected readonly uploadButtonDisable = computed(
+    () => this.tests().length > 0 && !this.chosenTest() && !this.uploadService.current(),
+  );
   protected readonly formats = FORMATS_TEXT;
   protected readonly maxSize = MAX_FILE_SIZE_TEXT;
   protected readonly statusTag = statusTag;

@@ -69,9 +69,9 @@ export class UploadDocumentPreviewComponent implements OnDestroy {
 
   protected deleteDoc(position: number): void {
     const { lastDelete } = this;
-    this.lastDelete = { position, at: Date.now() };
     // The next file is now in the same place, and the second tap of a double tap would delete that too.
     if (position === lastDelete.position && Date.now() - lastDelete.at < DOUBLE_TAP_MS) return;
+    this.lastDelete = { position, at: Date.now() };
     this.picked.update((files) => removeAt(files, position));
     if (position > 0 && position === this.activeImageIndex()) this.activeImageIndex.set(position - 1);
   }
