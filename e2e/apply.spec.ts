@@ -253,6 +253,7 @@ test('institutions that have not loaded are not said to be missing', async ({ pa
   await expect(page.getByText('The list hasn’t loaded yet')).toBeVisible();
   await backend.clearStubs();
   // Each key tries again, unless a request is under way.
+  await input(page, 'institutionName').press('End');
   await input(page, 'institutionName').pressSequentially('nology', { delay: 100 });
   await expect(button(page, 'Kenya Institute of Technology')).toBeVisible();
 });

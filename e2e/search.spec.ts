@@ -89,7 +89,7 @@ test('searches from the home page, pages, sorts, filters, clears and goes back',
 
   await button(page, 'Back').click();
   await expect(page).toHaveURL('/home/omni-search');
-  await expect(box(page)).toHaveCount(1);
+  await expect(page.locator('app-omni-search-results')).toHaveCount(0);
   await expect(box(page)).toHaveValue('');
   await expect(button(page, 'Data Science Courses')).toBeVisible();
   // The typed text is the name of a field.
