@@ -3,8 +3,8 @@ import { finalize } from 'rxjs';
 import { wait } from '../async/wait';
 
 /**
- * The POST requests that only read, by the end of their URL. Every other one counts as a save: one that is missing here
- * costs a little time, one too many would cost the student's input.
+ * The POST requests that only read or report, by the end of their URL. Every other one counts as a save: one that is
+ * missing here costs a little time, one too many would cost the student's input.
  */
 const READS =
   /\/(get-component-data|get-best-match|auto-complete|search-home|course-search|course-filters|question-options|(oip-)?show-form|functional-user-attributes|user-profile|sections|blue-box|home|location|latest-version|logs-from-device|click-stream-event)$/;
