@@ -2,7 +2,7 @@ import { setTimeout as delay } from 'node:timers/promises';
 import { clickStream, heading, scrollTo, widgetRequests } from './content-steps';
 import { expect, test } from './fixture';
 import { noteShifts, shiftsOf } from './layout-shifts';
-import { button } from './steps';
+import { button, loseNetwork } from './steps';
 
 test('reads an article on a narrow screen, stops its video, and reports each article by its own title', async ({
   page,
@@ -121,9 +121,7 @@ test('keeps the articles of a topic when the network is lost for a moment', asyn
     await cards.last().scrollIntoViewIfNeeded();
     await expect(cards).toHaveCount(11, { timeout: 1000 });
   }).toPass();
-  await page.evaluate('window.device.goOffline()');
-  await expect(page).toHaveURL(/no-connection$/);
-  await page.evaluate('window.device.goOnline()');
+  await loseNetwork(page);
   await expect(page).toHaveURL(/article-search-result/);
   await page.waitForLoadState('networkidle');
   await expect(cards).toHaveCount(11);

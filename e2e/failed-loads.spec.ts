@@ -2,7 +2,7 @@ import type { Route } from '@playwright/test';
 import { COURSE_URL, scrollTo } from './content-steps';
 import { expect, test } from './fixture';
 import { studentFor } from './questionnaire';
-import { button } from './steps';
+import { button, loseNetwork } from './steps';
 
 test.use({ expectedErrors: [/Failed to load resource: net::ERR_/] });
 
@@ -156,13 +156,6 @@ test('what has failed loads by itself after a lost network, once for each return
   signIn,
 }) => {
   await signIn();
-  const loseNetwork = async () => {
-    await page.evaluate('window.device.goOffline()');
-    await expect(page).toHaveURL(/no-connection$/);
-    await page.evaluate('window.device.goOnline()');
-    // The URL changes before the transition, and nobody presses Back during that.
-    await expect(page.locator('app-no-connection')).toHaveCount(0);
-  };
   let sent = 0;
   await page.route(/get-component-data/, (route) => {
     sent++;
@@ -171,14 +164,14 @@ test('what has failed loads by itself after a lost network, once for each return
   await page.goto('/home/omni-search/search-results/S5/Law/courses');
   await expect(button(page, 'Try again')).toBeVisible();
   sent = 0;
-  await loseNetwork();
+  await loseNetwork(page);
   await expect.poll(() => sent).toBe(1);
   await page.waitForTimeout(1000);
   expect(sent).toBe(1);
 
   await page.evaluate("window.device.open('/forget-me')");
   await expect(page).toHaveURL(/forget-me$/);
-  await loseNetwork();
+  await loseNetwork(page);
   expect(sent).toBe(1);
   await page.unrouteAll();
   await page.goBack();
@@ -197,10 +190,7 @@ for (const [url, content] of [
     // Some widgets ask a moment later.
     await page.waitForTimeout(1500);
     const before = await backend.requests('get-component-data');
-    await page.evaluate('window.device.goOffline()');
-    await expect(page).toHaveURL(/no-connection$/);
-    await page.evaluate('window.device.goOnline()');
-    await expect(page.locator('app-no-connection')).toHaveCount(0);
+    await loseNetwork(page);
     await page.waitForTimeout(1000);
     await expect(page.locator(content).first()).toBeVisible();
     expect(await backend.requests('get-component-data')).toHaveLength(before.length);

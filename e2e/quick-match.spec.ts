@@ -3,6 +3,7 @@ import { emptyPreferences } from '../local-backend/students';
 import type { OipQualificationRecord } from '../src/wire/qualifications';
 import { type Backend, expect, test } from './fixture';
 import { checkScreen } from './page-checks';
+import { loseNetwork } from './steps';
 
 /** The local backend matches over three polls, two seconds apart. */
 const MATCHING = { timeout: 20_000 };
@@ -109,16 +110,10 @@ test('goes on with the matching, and keeps the matches, when the network is lost
   await signIn(await postgraduate(backend, graduateRecord()));
   await page.goto('/home/zipway');
   await expect(page.getByText('Finding new matches.')).toBeVisible();
-  const loseNetwork = async () => {
-    await page.evaluate('window.device.goOffline()');
-    await expect(page).toHaveURL(/no-connection$/);
-    await page.evaluate('window.device.goOnline()');
-    await expect(page.locator('app-no-connection')).toHaveCount(0);
-  };
-  await loseNetwork();
+  await loseNetwork(page);
   await expect(page.locator('app-matched-course')).toHaveCount(5, MATCHING);
   const before = (await polls(backend)).length;
-  await loseNetwork();
+  await loseNetwork(page);
   await expect(page.locator('app-matched-course')).toHaveCount(5);
   expect(await polls(backend)).toHaveLength(before);
 });

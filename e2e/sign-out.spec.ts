@@ -155,19 +155,16 @@ test('a name that was still being checked at the sign-out is not sent as the nex
   await button(page, 'Menu').click();
   await button(page, 'Account settings').click();
   await page.getByLabel('First Name').fill('Ngozi');
-  let answerCheck = (): void => undefined;
-  const answered = new Promise<void>((resolve) => (answerCheck = resolve));
   // Reads the account, to tell whether the phone number has to be verified first.
-  const check = page.waitForRequest(/user-pool/);
-  await page.route(/user-pool/, (route) => answered.then(() => route.continue()), { times: 1 });
+  const check = await hold(page, /user-pool/, '', 1);
   await button(page, 'SAVE').click();
-  await check;
+  await check.sent;
   await page.locator('ion-tab-button', { hasText: 'Home' }).click();
   await logOut(page);
   const next = await backend.addStudent({ firstName: 'Bao' });
   await fillSignIn(page, next.email, next.password);
   await expect(page.locator('app-home')).toContainText('Bao');
-  answerCheck();
+  await check.release();
   // The name would follow a moment after the check.
   await page.waitForTimeout(1000);
   expect(await backend.requests('user-profile/update-detail')).toEqual([]);

@@ -22,3 +22,11 @@ export async function logOut(page: Page): Promise<void> {
   await expect(page.getByLabel('Enter your email')).toBeVisible();
   await expect(page.locator('ion-loading')).toHaveCount(0);
 }
+
+/** Until the offline page is gone: its URL changes before the transition, and nobody presses Back during that. */
+export async function loseNetwork(page: Page): Promise<void> {
+  await page.evaluate('window.device.goOffline()');
+  await expect(page).toHaveURL(/no-connection$/);
+  await page.evaluate('window.device.goOnline()');
+  await expect(page.locator('app-no-connection')).toHaveCount(0);
+}

@@ -9,10 +9,10 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
-import { wasOnlyCovered } from '@app/core/base/routing/only-covered';
 import { NewestOnly } from '@app/core/base/async/newest-only';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { Labels } from '@app/core/base/labels/labels';
+import { wasOnlyCovered } from '@app/core/base/routing/only-covered';
 import { StepBack } from '@app/core/base/routing/step-back';
 import { local } from '@app/core/base/storage/text-store';
 import { isBlankOrNull } from '@app/core/base/validation/blank';

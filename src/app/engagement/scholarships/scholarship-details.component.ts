@@ -2,9 +2,9 @@ import { ChangeDetectionStrategy, Component, computed, inject, signal, viewChild
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { wasOnlyCovered } from '@app/core/base/routing/only-covered';
-import { targetPath } from '@app/core/base/routing/watch-page';
 import { isStatusPage, paths, routeTo } from '@app/core/base/routing/paths';
 import { StepBack } from '@app/core/base/routing/step-back';
+import { targetPath } from '@app/core/base/routing/watch-page';
 import { local } from '@app/core/base/storage/text-store';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { AdjustService } from '@app/core/tracking/attribution/adjust.service';

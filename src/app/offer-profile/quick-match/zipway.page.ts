@@ -77,7 +77,6 @@ export class ZipwayPage implements AfterViewInit {
   private readonly container = viewChild.required('widgets', { read: ViewContainerRef });
   private readonly host = computed(() => new ModuleHost(this.container()));
   private readonly loads = new NewestOnly();
-  private hasList = false;
   protected readonly pageName = PAGE_NAME;
   protected readonly failed = signal(false);
   protected readonly showScorll = signal(false);
@@ -90,7 +89,7 @@ export class ZipwayPage implements AfterViewInit {
 
   ionViewWillEnter(): void {
     this.uiUtil.topScroll.next(this.content());
-    if (this.hasList && wasOnlyCovered(this.router)) return;
+    if (this.container().length && wasOnlyCovered(this.router)) return;
     void this.loadZipwayPages();
   }
 
@@ -109,7 +108,6 @@ export class ZipwayPage implements AfterViewInit {
   protected async loadZipwayPages(): Promise<void> {
     const isNewest = this.loads.start();
     const build = this.host().begin();
-    this.hasList = false;
     this.showScorll.set(false);
     this.failed.set(false);
     this.uiUtil.setVisibleTabActive('zipway');
@@ -126,7 +124,6 @@ export class ZipwayPage implements AfterViewInit {
       const modules = await this.uiUtil.getModuleData('app-page-match-me', '', 'match-me');
       if (isNewest()) this.failed.set(!modules);
       await this.host().mount(build, modules ?? [], this.microModules.getZipwayModules());
-      this.hasList = isNewest() && !this.failed();
     } else if (status === 'YET_TO_START' || status === 'IN_PROGRESS') await this.handOver(status, isNewest);
     else this.failed.set(true);
   }

@@ -9,12 +9,12 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
-import { wasOnlyCovered } from '@app/core/base/routing/only-covered';
 import { type ComponentData, componentEntry } from '@app/core/api/component-data/component-data';
 import { MicroService } from '@app/core/api/component-data/micro.service';
 import { NewestOnly } from '@app/core/base/async/newest-only';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { answerOf } from '@app/core/base/http/answer-of';
+import { wasOnlyCovered } from '@app/core/base/routing/only-covered';
 import { pathOf, paths } from '@app/core/base/routing/paths';
 import { StepBack } from '@app/core/base/routing/step-back';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';

@@ -39,7 +39,7 @@ export class BackButton {
   }
 
   private closePopups(next: () => void): void {
-    // Outside the app, the student would still be signed in.
+    // The student is still signed in, and would be at the next start if the app closed now.
     if (this.sessionEnd.isEnding) return;
     if (this.popups.hasModal && staysUnderModal(this.router.url)) return void this.popups.closeTop();
     void this.popups.closeAll();
