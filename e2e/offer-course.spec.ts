@@ -249,6 +249,8 @@ test('the same check starts afresh after it was left, with the saved answers', a
   await mainAction(page, 'Check if I can get in').click();
   await form.preQuestions();
   await form.sees('Which English test');
+  // Nobody taps in the moment before the loading overlay is gone.
+  await expect(page.locator('ion-loading')).toHaveCount(0);
   await form.button('Previous question').click();
   await expect(page.getByRole('textbox')).toHaveValue('40');
   await form.type('overall percentage', '75');
