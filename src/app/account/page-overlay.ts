@@ -1,7 +1,7 @@
 import { DestroyRef, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { SharedOverlay } from '@app/core/base/overlay/loading-overlay';
-import { watchPage } from '@app/core/base/routing/watch-page';
+import { watchPage } from '@app/core/base/page-visits/watch-page';
 
 /** Has the student left the page on which the request began? After that nothing more is stored, shown or opened. */
 export type HasLeft = () => Promise<boolean>;

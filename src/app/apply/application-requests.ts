@@ -38,7 +38,7 @@ export class ApplicationRequests {
   private readonly getUDIDService = inject(GetUDIDService);
   private readonly storage = inject(KeyValueStorage);
   /** Saving one form changes others too: the student's name is in several, and a new entry is in a list. */
-  readonly saves = inject(StudentDetails).requests;
+  readonly record = inject(StudentDetails).record;
 
   async sections(): Promise<SamFormSectionSummary[] | undefined> {
     const { student_uuid, device_uuid } = this.getUDIDService.snakeIds();
@@ -84,7 +84,7 @@ export class ApplicationRequests {
 
   async submit(submission: Submission): Promise<SamSubmitResponse['message'] | undefined> {
     const body = { ...this.getUDIDService.camelIds(), ...submission };
-    const answer = await this.saves.save(() => answerOf(this.profilePageService.submitSamApplication(body)));
+    const answer = await this.record.save(() => answerOf(this.profilePageService.submitSamApplication(body)));
     return answer?.message;
   }
 

@@ -4,13 +4,9 @@ import { Router } from '@angular/router';
 import { MicroService } from '@app/core/api/component-data/micro.service';
 import { LatestResult } from '@app/core/base/async/latest-result';
 import { answerOf } from '@app/core/base/http/answer-of';
-import { watchPage } from '@app/core/base/routing/watch-page';
-import {
-  firstInSight,
-  isOnPageInView,
-  pageInView,
-  VisibilityService,
-} from '@app/core/base/visibility/visibility.service';
+import { isOnPageInView, whenOnPageInView } from '@app/core/base/page-visits/page-of-element';
+import { watchPage } from '@app/core/base/page-visits/watch-page';
+import { firstInSight, VisibilityService } from '@app/core/base/visibility/visibility.service';
 import type { MicroComponentRequest, MicroComponentResponse } from '@wire/component-data';
 import { injectPageRoute } from './page-route';
 
@@ -46,7 +42,7 @@ export class WidgetContext {
    */
   inView(): Promise<void> {
     return new Promise((resolve) =>
-      pageInView(this.element)
+      whenOnPageInView(this.element)
         .pipe(takeUntilDestroyed(this.destroyRef))
         .subscribe(() => resolve()),
     );

@@ -10,7 +10,7 @@ import {
   QualificationRecord,
   splitStudyCountry,
 } from '@app/core/student/qualifications/qualification-record';
-import { watchPage } from '@app/core/base/routing/watch-page';
+import { watchPage } from '@app/core/base/page-visits/watch-page';
 import type { CourseSummary } from '@wire/courses';
 import { academicGap, hasFinishedQualifications, needsUpdate, offerQuery } from './public/offer-rules';
 import { OfferStart } from './public/offer-start';

@@ -8,7 +8,7 @@ import { ClickStreamEventTypes } from '@app/core/tracking/analytics/click-stream
 import { UxCamEvents } from '@app/core/tracking/analytics/ux-cam-events';
 import { isTouched } from '@app/core/base/forms/validity';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
-import { watchPage } from '@app/core/base/routing/watch-page';
+import { watchPage } from '@app/core/base/page-visits/watch-page';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { oneAtATime } from '@app/core/base/async/one-at-a-time';
 import { ErrorLine } from '@app/ui/error-line';

@@ -9,7 +9,7 @@ import { ordinal } from '@app/core/base/formats/ordinal';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { SharedOverlay } from '@app/core/base/overlay/loading-overlay';
 import { StepBack } from '@app/core/base/routing/step-back';
-import { watchPage } from '@app/core/base/routing/watch-page';
+import { watchPage } from '@app/core/base/page-visits/watch-page';
 import { local } from '@app/core/base/storage/text-store';
 import { isBlankOrNull } from '@app/core/base/validation/blank';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';

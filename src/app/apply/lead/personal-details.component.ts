@@ -18,7 +18,7 @@ import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { SharedOverlay } from '@app/core/base/overlay/loading-overlay';
 import { LONG_TOAST_MS, Toasts } from '@app/core/base/overlay/toasts';
 import { StepBack } from '@app/core/base/routing/step-back';
-import { watchPage } from '@app/core/base/routing/watch-page';
+import { watchPage } from '@app/core/base/page-visits/watch-page';
 import { local } from '@app/core/base/storage/text-store';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { UiUtilService } from '@app/core/ui-util.service';
@@ -126,7 +126,7 @@ export class PersonalDetailsComponent {
     const hasLeft = watchPage(this.router, this.destroyRef);
     this.failed.set(false);
     // An earlier visit to this page may still be sending them.
-    await this.requests.saves.settled();
+    await this.requests.record.settled();
     if (!isNewest()) return;
     const { phone } = this.form;
     const studyPlanDate = local.get('customStudyplanDate') ?? '';

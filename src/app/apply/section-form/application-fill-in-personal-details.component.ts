@@ -20,7 +20,7 @@ import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { SharedOverlay } from '@app/core/base/overlay/loading-overlay';
 import { LONG_TOAST_MS, Toasts } from '@app/core/base/overlay/toasts';
 import { StepBack } from '@app/core/base/routing/step-back';
-import { watchPage } from '@app/core/base/routing/watch-page';
+import { watchPage } from '@app/core/base/page-visits/watch-page';
 import { local } from '@app/core/base/storage/text-store';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { LoadFailedComponent } from '@app/core/flows/load-failed/load-failed.component';
@@ -164,7 +164,7 @@ export class ApplicationFillInPersonalDetailsComponent {
     const isNewest = this.loads.start();
     this.form.set(null);
     this.failed.set(false);
-    const settled = this.requests.saves.settled();
+    const settled = this.requests.record.settled();
     // A new entry that is still being sent must not be offered once more.
     if (unsentSection(this.unsentInput, query).has(SENT_AS)) await settled;
     if (isNewest()) await this.overlay.during(() => this.load(query, isNewest));

@@ -88,7 +88,7 @@ export class ApplicationFillInFormComponent {
     this.hasLead.set(local.get('hasOrlixAppLead') === 'Y');
     void this.createApplicationForm();
     // The student may have left a section before it was saved.
-    if (await this.requests.saves.settled()) await this.load();
+    if (await this.requests.record.settled()) await this.load();
   }
 
   protected navigateToSections({ sectionId, sectionName, groupId }: SamFormSectionSummary): void {

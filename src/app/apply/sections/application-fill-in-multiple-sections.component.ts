@@ -4,7 +4,7 @@ import { NewestOnly } from '@app/core/base/async/newest-only';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { UnsentInput } from '@app/core/base/forms/unsent-input';
 import { SharedOverlay } from '@app/core/base/overlay/loading-overlay';
-import { watchPage } from '@app/core/base/routing/watch-page';
+import { watchPage } from '@app/core/base/page-visits/watch-page';
 import { local } from '@app/core/base/storage/text-store';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { LoadFailedComponent } from '@app/core/flows/load-failed/load-failed.component';
@@ -76,7 +76,7 @@ export class ApplicationFillInMultipleSectionsComponent {
     const hasLeft = watchPage(this.router);
     void this.showsamApplication();
     // The student may have left an entry before it was saved. Behind the form of a new one, `load` would clear its input.
-    if ((await this.requests.saves.settled()) && !(await hasLeft())) await this.load();
+    if ((await this.requests.record.settled()) && !(await hasLeft())) await this.load();
   }
 
   protected open({ index }: SamHistoryEntry): void {

@@ -12,7 +12,7 @@ import { ActivatedRoute, Router } from '@angular/router';
 import { NewestOnly } from '@app/core/base/async/newest-only';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { Labels } from '@app/core/base/labels/labels';
-import { wasOnlyCovered } from '@app/core/base/routing/only-covered';
+import { isBackFromStatusPage } from '@app/core/base/page-visits/coming-back';
 import { StepBack } from '@app/core/base/routing/step-back';
 import { local } from '@app/core/base/storage/text-store';
 import { isBlankOrNull } from '@app/core/base/validation/blank';
@@ -94,7 +94,7 @@ export class ProgressTrackerPage {
   }
 
   ionViewWillEnter(): void {
-    if (this.journey() && wasOnlyCovered(this.router)) return;
+    if (this.journey() && isBackFromStatusPage(this.router)) return;
     this.journey.set(undefined);
     this.failed.set(false);
     this.build = this.host().begin();

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { Routes } from '@angular/router';
 import { local } from '@app/core/base/storage/text-store';
-import { pageInView } from '@app/core/base/visibility/visibility.service';
+import { whenOnPageInView } from '@app/core/base/page-visits/page-of-element';
 import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-constants';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { courseViewToken } from '@app/core/tracking/attribution/adjust-tokens';
@@ -49,7 +49,7 @@ export class CourseProfilePage extends DetailPage {
     this.uiUtil.refreshCoursePage
       .pipe(
         switchMap((isDue) =>
-          isDue ? timer(REFRESH_DELAY_MS).pipe(switchMap(() => pageInView(this.element))) : EMPTY,
+          isDue ? timer(REFRESH_DELAY_MS).pipe(switchMap(() => whenOnPageInView(this.element))) : EMPTY,
         ),
         takeUntilDestroyed(),
       )

@@ -2,9 +2,9 @@ import { computed, DestroyRef, Directive, ElementRef, inject, signal, viewChild 
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { VisibilityService } from '@app/core/base/visibility/visibility.service';
-import { wasOnlyCovered } from '@app/core/base/routing/only-covered';
+import { isBackFromStatusPage } from '@app/core/base/page-visits/coming-back';
 import { StepBack } from '@app/core/base/routing/step-back';
-import { targetPath } from '@app/core/base/routing/watch-page';
+import { targetPath } from '@app/core/base/page-visits/watch-page';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { ModuleHost } from '@app/layout/module-host';
 import type { MicroComponentItem } from '@app/layout/registries/micro-component-item';
@@ -53,7 +53,7 @@ export abstract class DetailPage {
   /** Every return from another page rebuilds the widgets, so that they show what has changed there. */
   ionViewWillEnter(): void {
     const { slots } = this.frame();
-    const wasCovered = wasOnlyCovered(this.router);
+    const wasCovered = isBackFromStatusPage(this.router);
     if (wasCovered && this.hasAllWidgets) return;
     if (!wasCovered) slots.startVisit();
     void this.build();

@@ -13,7 +13,8 @@ import type { ComponentData } from '@app/core/api/component-data/component-data'
 import { oneAtATime } from '@app/core/base/async/one-at-a-time';
 import { Timer } from '@app/core/base/async/timer';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
-import { isBackFromDetour } from '@app/core/base/routing/only-covered';
+import { isBackFromDetour } from '@app/core/base/page-visits/coming-back';
+import { pageEntries } from '@app/core/base/page-visits/page-entries';
 import { paths } from '@app/core/base/routing/paths';
 import { local } from '@app/core/base/storage/text-store';
 import { isBlankOrNull } from '@app/core/base/validation/blank';
@@ -30,7 +31,6 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { copyOutline, heartOutline, listOutline, optionsOutline } from 'ionicons/icons';
-import { pageEntries } from '../page-entries';
 import { CardSkeletons } from '../public/cards/card-skeletons';
 import { CourseCard } from '../public/cards/course-card';
 import { InstitutionCard } from '../public/cards/institution-card';
@@ -102,7 +102,7 @@ export class CourseListPage {
   protected readonly icons = { copyOutline, heartOutline, listOutline, optionsOutline };
 
   constructor() {
-    pageEntries(paths.courseList, isBackFromDetour).subscribe((query) => this.enter(query));
+    pageEntries(isBackFromDetour).subscribe((query) => this.enter(query));
   }
 
   ionViewWillEnter(): void {

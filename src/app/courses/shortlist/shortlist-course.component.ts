@@ -3,7 +3,8 @@ import { Router } from '@angular/router';
 import { oneAtATime } from '@app/core/base/async/one-at-a-time';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { Popups } from '@app/core/base/overlay/popups';
-import { isBackFromDetour, wasOnlyCovered } from '@app/core/base/routing/only-covered';
+import { isBackFromDetour, isBackFromStatusPage } from '@app/core/base/page-visits/coming-back';
+import { pageEntries } from '@app/core/base/page-visits/page-entries';
 import { pathOf, paths } from '@app/core/base/routing/paths';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { UiUtilService } from '@app/core/ui-util.service';
@@ -15,7 +16,6 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import type { CourseSummary } from '@wire/courses';
 import { shareSocialOutline } from 'ionicons/icons';
 import { ReplaySubject } from 'rxjs';
-import { pageEntries } from '../page-entries';
 import { CourseShortlistComponent } from '../public/course-shortlist.component';
 import { MAX_SHARED_COURSES } from './pdf/course-limit';
 import * as reports from './reports';
@@ -48,9 +48,7 @@ export class ShortlistCourseComponent {
 
   constructor() {
     this.analytics.track(reports.pageCreated);
-    pageEntries(paths.shortlist, wasOnlyCovered).subscribe((query) =>
-      this.enter(query['enableShare'] === 'true'),
-    );
+    pageEntries(isBackFromStatusPage).subscribe((query) => this.enter(query['enableShare'] === 'true'));
   }
 
   protected emittedCourseLength(count: number): void {

@@ -6,7 +6,7 @@ import { Labels } from '@app/core/base/labels/labels';
 import { Popups } from '@app/core/base/overlay/popups';
 import { SHORT_TOAST_MS } from '@app/core/base/overlay/toasts';
 import { paths } from '@app/core/base/routing/paths';
-import { watchPage } from '@app/core/base/routing/watch-page';
+import { watchPage } from '@app/core/base/page-visits/watch-page';
 import { ClickStreamEventTypes } from '@app/core/tracking/analytics/click-stream-event-types';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { Camera, CameraPermissionError } from '@app/platform/camera';

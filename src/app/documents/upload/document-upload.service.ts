@@ -9,7 +9,7 @@ import { Labels } from '@app/core/base/labels/labels';
 import { Popups } from '@app/core/base/overlay/popups';
 import { LONG_TOAST_MS } from '@app/core/base/overlay/toasts';
 import { paths } from '@app/core/base/routing/paths';
-import { watchPage } from '@app/core/base/routing/watch-page';
+import { watchPage } from '@app/core/base/page-visits/watch-page';
 import { local } from '@app/core/base/storage/text-store';
 import { isBlankOrNull } from '@app/core/base/validation/blank';
 import { ValidService } from '@app/core/base/validation/valid.service';

@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
-import { wasOnlyCovered } from '@app/core/base/routing/only-covered';
+import { isBackFromStatusPage } from '@app/core/base/page-visits/coming-back';
 import { isStatusPage, paths, routeTo } from '@app/core/base/routing/paths';
 import { StepBack } from '@app/core/base/routing/step-back';
-import { targetPath } from '@app/core/base/routing/watch-page';
+import { targetPath } from '@app/core/base/page-visits/watch-page';
 import { local } from '@app/core/base/storage/text-store';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { AdjustService } from '@app/core/tracking/attribution/adjust.service';
@@ -85,7 +85,7 @@ export class ScholarshipDetailsComponent {
   }
 
   ionViewWillEnter(): void {
-    if (this.titleData() && wasOnlyCovered(this.router)) return;
+    if (this.titleData() && isBackFromStatusPage(this.router)) return;
     this.scholarship.show(this.hasEntered ? undefined : this.schlorshipId);
     this.hasEntered = true;
   }

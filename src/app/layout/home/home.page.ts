@@ -18,7 +18,7 @@ import { FirstName } from '@app/core/student/identity/first-name';
 import { local, session } from '@app/core/base/storage/text-store';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { paths } from '@app/core/base/routing/paths';
-import { targetPath } from '@app/core/base/routing/watch-page';
+import { targetPath } from '@app/core/base/page-visits/watch-page';
 import { ModuleHost } from '@app/layout/module-host';
 import { MicroModulesService } from '@app/layout/registries/micro-modules.service';
 import { Glide } from '@app/ui/glide.directive';

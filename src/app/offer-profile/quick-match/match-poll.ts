@@ -5,7 +5,7 @@ import { MicroService } from '@app/core/api/component-data/micro.service';
 import { Timer } from '@app/core/base/async/timer';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { EventSubjects } from '@app/core/base/event-bus/event-subjects';
-import { watchPage } from '@app/core/base/routing/watch-page';
+import { watchPage } from '@app/core/base/page-visits/watch-page';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { ExpectedFailure } from '@app/platform/expected-failure';
 import type { FunctionalUserAttributes } from '@wire/user-flags';

@@ -16,9 +16,9 @@ import { HeaderRequest } from '@app/core/api/component-data/header-request';
 import { MicroService } from '@app/core/api/component-data/micro.service';
 import { NewestOnly } from '@app/core/base/async/newest-only';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
-import { wasOnlyCovered } from '@app/core/base/routing/only-covered';
+import { isBackFromStatusPage } from '@app/core/base/page-visits/coming-back';
 import { isStatusPage, paths } from '@app/core/base/routing/paths';
-import { targetPath } from '@app/core/base/routing/watch-page';
+import { targetPath } from '@app/core/base/page-visits/watch-page';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { ToTopIconComponent } from '@app/core/flows/to-top/to-top-icon.component';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
@@ -89,7 +89,7 @@ export class ZipwayPage implements AfterViewInit {
 
   ionViewWillEnter(): void {
     this.uiUtil.topScroll.next(this.content());
-    if (this.container().length && wasOnlyCovered(this.router)) return;
+    if (this.container().length && isBackFromStatusPage(this.router)) return;
     void this.loadZipwayPages();
   }
 

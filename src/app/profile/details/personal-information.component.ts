@@ -18,7 +18,7 @@ import { toDayFirst } from '@app/core/base/dates/calendar-day';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { paths } from '@app/core/base/routing/paths';
-import { watchPage } from '@app/core/base/routing/watch-page';
+import { watchPage } from '@app/core/base/page-visits/watch-page';
 import { local } from '@app/core/base/storage/text-store';
 import { LoadFailedComponent } from '@app/core/flows/load-failed/load-failed.component';
 import { DatePickerService } from '@app/core/flows/date-picker/date-picker.service';

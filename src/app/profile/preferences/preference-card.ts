@@ -18,7 +18,7 @@ import type { NoData } from '@app/core/base/event-bus/event-values';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { SharedOverlay } from '@app/core/base/overlay/loading-overlay';
 import { Popups } from '@app/core/base/overlay/popups';
-import { watchPage } from '@app/core/base/routing/watch-page';
+import { watchPage } from '@app/core/base/page-visits/watch-page';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { filter, type Observable, skip } from 'rxjs';
 import { ProfileCard } from '../page/profile-card';

@@ -42,7 +42,7 @@ export class PreferenceSaver {
   }
 
   private saveInTurn(kind: PreferenceKind, entries: PreferenceEntry[]): Promise<void> {
-    return this.preferences.inTurn(async () => {
+    return this.preferences.changes.run(async () => {
       const oldAnswers = local.get('formInpayjson');
       try {
         const sent = { ...(await this.preferences.readForSave()), [kind.stored]: entries };

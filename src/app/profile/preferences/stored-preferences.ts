@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { SignUpService } from '@app/core/api/account/sign-up.service';
 import { OnboardingAnswers } from '@app/core/api/onboarding/onboarding-answers';
+import { TaskQueue } from '@app/core/base/async/task-queue';
 import { answerOf } from '@app/core/base/http/answer-of';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { isBlankOrNull } from '@app/core/base/validation/blank';
@@ -16,14 +17,8 @@ export class StoredPreferences {
   private readonly getUDIDService = inject(GetUDIDService);
   private readonly onboardingAnswers = inject(OnboardingAnswers);
 
-  private queue: Promise<unknown> = Promise.resolve();
-
   /** Every change reads the whole record and writes it back, so two at once would lose one of them. */
-  inTurn(change: () => Promise<void>): Promise<void> {
-    const done = this.queue.then(change);
-    this.queue = done.catch(() => undefined);
-    return done;
-  }
+  readonly changes = new TaskQueue();
 
   async studyLevel(): Promise<string> {
     return listsOf(await this.storage.get('UserPreferences')).preferredStudyLevel[0]?.study_level_name ?? '';
@@ -36,7 +31,7 @@ export class StoredPreferences {
 
   /** Puts a list from the backend into the record, if there is a record. */
   keepList(list: Partial<UserPreferences>): Promise<void> {
-    return this.inTurn(async () => {
+    return this.changes.run(async () => {
       // The record holds the onboarding answers, and the next save would replace them by the backend's older lists.
       if (await this.onboardingAnswers.unsent()) return;
       const stored = await this.storage.get('UserPreferences');

@@ -46,7 +46,7 @@ export class ProfileRequests {
   ): Promise<Partial<WidgetAnswers[Key]>> {
     const name = data.componentName?.['component-name'] ?? '';
     const request = await this.utilityService.payload(data);
-    const answer = await this.studentDetails.requests.read(() =>
+    const answer = await this.studentDetails.record.read(() =>
       answerOf(this.microService.getMicroComponentData(request)),
     );
     if (!answer?.result) throw new ExpectedFailure('The response has no result');
@@ -80,7 +80,7 @@ export class ProfileRequests {
   /** Resolves with the backend's message. A refusal comes as HTTP 200 with another status in the body. */
   async save(change: ProfileChange): Promise<string> {
     const update = { ...this.getUDIDService.snakeIds(), ...change };
-    const answer = await this.studentDetails.requests.save(() =>
+    const answer = await this.studentDetails.record.save(() =>
       answerOf(this.profilePageService.updateUserProfile(update)),
     );
     if (answer?.status !== 200) throw new ExpectedFailure('The backend refused the change');

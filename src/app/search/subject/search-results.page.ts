@@ -14,7 +14,7 @@ import { MicroService } from '@app/core/api/component-data/micro.service';
 import { NewestOnly } from '@app/core/base/async/newest-only';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { answerOf } from '@app/core/base/http/answer-of';
-import { wasOnlyCovered } from '@app/core/base/routing/only-covered';
+import { isBackFromStatusPage } from '@app/core/base/page-visits/coming-back';
 import { pathOf, paths } from '@app/core/base/routing/paths';
 import { StepBack } from '@app/core/base/routing/step-back';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
@@ -106,7 +106,7 @@ export class SearchResultsPage {
 
   ionViewDidEnter(): void {
     this.isInView = true;
-    if (!this.isLoading() && !this.hasFailed() && wasOnlyCovered(this.router)) return;
+    if (!this.isLoading() && !this.hasFailed() && isBackFromStatusPage(this.router)) return;
     this.uiUtil.filterPopUpUpdateObj.next({ noData: true });
     void this.getCoursesList();
   }

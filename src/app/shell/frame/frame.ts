@@ -21,7 +21,7 @@ import { UiUtilService } from '@app/core/ui-util.service';
 import { VerificationChecks } from '@app/core/flows/verification/verification-checks';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { pathOf, paths } from '@app/core/base/routing/paths';
-import { watchPage } from '@app/core/base/routing/watch-page';
+import { watchPage } from '@app/core/base/page-visits/watch-page';
 import { DeviceInformation } from '@app/platform/device-information';
 import { PushMessages } from '@app/platform/push-messages';
 import { Icon } from '@app/ui/icon';

@@ -4,7 +4,7 @@ import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-const
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { ClickStreamEventTypes } from '@app/core/tracking/analytics/click-stream-event-types';
 import { Popups } from '@app/core/base/overlay/popups';
-import { BY_MESSAGE } from '@app/core/base/routing/opened-by-message';
+import { BY_MESSAGE } from '@app/core/base/page-visits/coming-back';
 import { paths } from '@app/core/base/routing/paths';
 import { isSignedIn } from '@app/core/student/identity/signed-in';
 import { noteEnquirySource } from '@app/core/flows/verification/open-enquiry';

@@ -1,19 +1,18 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { Router } from '@angular/router';
+import { type Params, Router } from '@angular/router';
 import { P2pChatService } from '@app/core/api/chat/p2p-chat.service';
-import { isBackFromDetour } from '@app/core/base/routing/only-covered';
+import { isBackFromDetour } from '@app/core/base/page-visits/coming-back';
+import { pageEntries } from '@app/core/base/page-visits/page-entries';
 import { paths } from '@app/core/base/routing/paths';
 import { local } from '@app/core/base/storage/text-store';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { ListEnd } from '@app/ui/list-end';
 import { MessageView } from '@app/ui/message-view';
 import type { AmbassadorSummary } from '@wire/chat';
-import { filter } from 'rxjs';
 import { chatHomeQuery } from '../../public/chat-home-query';
 import { ChatAnalytics } from '../requests/chat-analytics';
 import { ErrorPageComponent } from '../ui/error-page.component';
-import { pageInView } from '../ui/page-in-view';
 import { type AmbassadorProfileQuery, ambassadorRef } from './ambassador';
 import { AmbassadorCard } from './ambassador-card';
 import { listViewed, viewProfileReport } from './ambassador-reports';
@@ -101,9 +100,7 @@ export class AmbassadorListComponent {
   private readonly router = inject(Router);
 
   constructor() {
-    pageInView()
-      .pipe(filter(Boolean))
-      .subscribe(() => this.triggerAmbassadorList());
+    pageEntries().subscribe((query) => this.triggerAmbassadorList(query));
     this.chat.retryNow$.pipe(takeUntilDestroyed()).subscribe(() => void this.search.start());
     this.chatAnalytics.track(listViewed);
   }
@@ -123,11 +120,10 @@ export class AmbassadorListComponent {
   }
 
   /** Runs on every entry. A list that has just been filtered survives one return. */
-  private triggerAmbassadorList(): void {
+  private triggerAmbassadorList(query: Params): void {
     if (this.search.list().loaded() && isBackFromDetour(this.router)) return;
     const keepsEntries = local.get('p2pBackBtn') === 'true' && this.search.list().loaded();
-    if (!keepsEntries)
-      void this.search.start(chatHomeQuery(this.router.routerState.snapshot.root.queryParams));
+    if (!keepsEntries) void this.search.start(chatHomeQuery(query));
     local.set('p2pBackBtn', 'false');
     this.chat.setBtnType('list');
     this.analytics.track({ ...listViewed, screen: 'p2p_ambassador_list' });

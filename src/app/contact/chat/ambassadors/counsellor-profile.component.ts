@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { Router } from '@angular/router';
 import { P2pChatService } from '@app/core/api/chat/p2p-chat.service';
 import { NewestOnly } from '@app/core/base/async/newest-only';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
+import { pageEntries } from '@app/core/base/page-visits/page-entries';
 import { StepBack } from '@app/core/base/routing/step-back';
 import { isBlankOrNull } from '@app/core/base/validation/blank';
 import { Icon } from '@app/ui/icon';
@@ -11,12 +11,10 @@ import { PopupHeader } from '@app/ui/popup-header';
 import { IonContent } from '@ionic/angular/ion-content';
 import type { AmbassadorInfoResponse } from '@wire/chat';
 import { businessOutline } from 'ionicons/icons';
-import { filter } from 'rxjs';
 import { Avatar } from '../ui/avatar';
 import { ChatAnalytics } from '../requests/chat-analytics';
 import { ChatRequests } from '../requests/chat-requests';
 import { ErrorPageComponent } from '../ui/error-page.component';
-import { pageInView } from '../ui/page-in-view';
 import { type AmbassadorProfileQuery, profileLines } from './ambassador';
 import { profileBackReport } from './ambassador-reports';
 import { ChatWithMeBtnComponent } from './chat-with-me-btn.component';
@@ -33,7 +31,6 @@ export class CounsellorProfileComponent {
   private readonly chat = inject(P2pChatService);
   private readonly requests = inject(ChatRequests);
   private readonly analytics = inject(ChatAnalytics);
-  private readonly router = inject(Router);
   private readonly stepBack = inject(StepBack);
   private readonly loads = new NewestOnly();
 
@@ -47,9 +44,7 @@ export class CounsellorProfileComponent {
   });
 
   constructor() {
-    pageInView()
-      .pipe(filter(Boolean))
-      .subscribe(() => this.enter());
+    pageEntries().subscribe((query) => this.enter(query));
     this.chat.retryAmbsdrProfile$.pipe(takeUntilDestroyed()).subscribe(() => void this.load());
     this.analytics.track({ screen: 'p2p_counsellor_profile' });
   }
@@ -59,8 +54,8 @@ export class CounsellorProfileComponent {
     this.analytics.track(profileBackReport(this.queryParam()));
   }
 
-  private enter(): void {
-    this.queryParam.set(this.router.routerState.snapshot.root.queryParams);
+  private enter(query: AmbassadorProfileQuery): void {
+    this.queryParam.set(query);
     this.chat.setBtnType('profile');
     this.chat.setPageType('profile');
     void this.load();

@@ -6,7 +6,7 @@ import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { SharedOverlay } from '@app/core/base/overlay/loading-overlay';
 import { Popups } from '@app/core/base/overlay/popups';
 import { routeTo } from '@app/core/base/routing/paths';
-import { watchPage } from '@app/core/base/routing/watch-page';
+import { watchPage } from '@app/core/base/page-visits/watch-page';
 import { UiUtilService } from '@app/core/ui-util.service';
 import type { ChatAnswers, ChatConsentAnswer, ChatHistoryAnswer } from '@wire/chat';
 import { type AmbassadorRecord, ambassadorRef } from '../ambassadors/ambassador';

@@ -1,4 +1,5 @@
 import { Injectable } from '@angular/core';
+import { TaskQueue } from '@app/core/base/async/task-queue';
 
 /**
  * One queue for each conversation: its messages go out in the order in which they were written, and its first page is
@@ -6,20 +7,11 @@ import { Injectable } from '@angular/core';
  */
 @Injectable({ providedIn: 'root' })
 export class ChatOutbox {
-  private readonly queues = new Map<string, Promise<unknown>>();
+  private readonly queues = new Map<string, TaskQueue>();
 
-  async inTurn<Result>(conversation: string, request: () => Promise<Result>): Promise<Result> {
-    const turn = Promise.resolve(this.queues.get(conversation)).then(request);
-    const over = turn.catch(() => null);
-    this.queues.set(conversation, over);
-    try {
-      return await turn;
-    } finally {
-      if (this.queues.get(conversation) === over) this.queues.delete(conversation);
-    }
-  }
-
-  isBusy(conversation: string): boolean {
-    return this.queues.has(conversation);
+  queueOf(conversation: string): TaskQueue {
+    const queue = this.queues.get(conversation) ?? new TaskQueue();
+    this.queues.set(conversation, queue);
+    return queue;
   }
 }

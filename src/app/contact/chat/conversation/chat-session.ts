@@ -109,7 +109,7 @@ export class ChatSession implements OnDestroy {
     if (!this.dialogId()) await this.opening;
     const dialogId = this.dialogId();
     if (!dialogId) return false;
-    const answer = await this.outbox.inTurn(dialogId, () => this.sendNow(dialogId, text));
+    const answer = await this.outbox.queueOf(dialogId).run(() => this.sendNow(dialogId, text));
     if (answer === 'unanswered') return this.hasArrived(dialogId, text);
     if (isBlankOrNull(answer)) return false;
     this.change('bottom', (shown) => withSentMessage(shown, text, answer.time));
@@ -137,7 +137,7 @@ export class ChatSession implements OnDestroy {
     );
     if (this.isCurrentVisit()) void this.open(this.key);
     if (await isReloaded) return countNewestOwn(this.state(), text) > countNewestOwn(shown, text);
-    const page = await this.outbox.inTurn(dialogId, () => this.fetchPage(1));
+    const page = await this.outbox.queueOf(dialogId).run(() => this.fetchPage(1));
     return countNewestOwn(page && fromFirstPage(page), text) > countNewestOwn(shown, text);
   }
 
@@ -150,10 +150,11 @@ export class ChatSession implements OnDestroy {
   private async fetchNewest(isCurrent: () => boolean): Promise<ChatHistoryAnswer | null> {
     const fetch = async () => (isCurrent() ? this.fetchPage(1) : null);
     const dialogId = this.dialogId();
-    if (dialogId) return this.outbox.inTurn(dialogId, fetch);
+    if (dialogId) return this.outbox.queueOf(dialogId).run(fetch);
     const page = await fetch();
     // Messages of an earlier visit are still on their way.
-    return page && this.outbox.isBusy(page.dialogId) ? this.outbox.inTurn(page.dialogId, fetch) : page;
+    const queue = page && this.outbox.queueOf(page.dialogId);
+    return queue?.isBusy() ? queue.run(fetch) : page;
   }
 
   private listen(dialogId: string): void {

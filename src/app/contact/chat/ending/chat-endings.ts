@@ -4,7 +4,7 @@ import { P2pChatService } from '@app/core/api/chat/p2p-chat.service';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { SharedOverlay } from '@app/core/base/overlay/loading-overlay';
 import { type ModalOptions, Popups } from '@app/core/base/overlay/popups';
-import { watchPage } from '@app/core/base/routing/watch-page';
+import { watchPage } from '@app/core/base/page-visits/watch-page';
 import { isBlankOrNull } from '@app/core/base/validation/blank';
 import { UiUtilService } from '@app/core/ui-util.service';
 import type { ChatAnswers } from '@wire/chat';

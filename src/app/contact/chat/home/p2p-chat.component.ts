@@ -12,7 +12,7 @@ import { P2pChatService } from '@app/core/api/chat/p2p-chat.service';
 import { oneAtATime } from '@app/core/base/async/one-at-a-time';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { Popups } from '@app/core/base/overlay/popups';
-import { wasOnlyCovered } from '@app/core/base/routing/only-covered';
+import { isBackFromStatusPage } from '@app/core/base/page-visits/coming-back';
 import { local } from '@app/core/base/storage/text-store';
 import { UiUtilService } from '@app/core/ui-util.service';
 import { CourseFilterModal } from '@app/courses/public/course-filter-modal';
@@ -73,7 +73,7 @@ export class P2pChatComponent implements OnDestroy {
   }
 
   ionViewWillEnter(): void {
-    if (!wasOnlyCovered(this.router)) this.scrollToTop();
+    if (!isBackFromStatusPage(this.router)) this.scrollToTop();
     this.announceTab();
   }
 

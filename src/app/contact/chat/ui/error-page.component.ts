@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, ElementRef, inject } from '@angular
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { P2pChatService } from '@app/core/api/chat/p2p-chat.service';
-import { pageReturns } from '@app/core/flows/load-failed/load-failed.component';
+import { pageReturns } from '@app/core/base/page-visits/page-of-element';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { MessageView } from '@app/ui/message-view';
 import { IonButton } from '@ionic/angular/ion-button';

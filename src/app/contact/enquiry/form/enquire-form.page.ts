@@ -14,7 +14,7 @@ import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { SharedOverlay } from '@app/core/base/overlay/loading-overlay';
 import { paths } from '@app/core/base/routing/paths';
 import { StepBack } from '@app/core/base/routing/step-back';
-import { watchPage } from '@app/core/base/routing/watch-page';
+import { watchPage } from '@app/core/base/page-visits/watch-page';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { local } from '@app/core/base/storage/text-store';
 import { LegalTexts } from '@app/core/flows/legal/legal-texts';
@@ -175,7 +175,7 @@ export class EnquireFormPage {
   protected async showEnquiryForm(): Promise<void> {
     this.failed.set(false);
     void this.form.phone.load();
-    await this.sender.saves.settled();
+    await this.sender.record.settled();
     try {
       const definition = (await this.overlay.during(() => this.sender.loadForm()))?.enquiry_form;
       const questions = (definition?.items ?? [])

@@ -40,7 +40,7 @@ export class EnquirySender {
   private readonly firstName = inject(FirstName);
   private readonly toasts = inject(Toasts);
   /** A form that is opened while another one is being sent waits, so that it can't send the same enquiry again. */
-  readonly saves = inject(StudentDetails).requests;
+  readonly record = inject(StudentDetails).record;
 
   async loadForm(): Promise<EnquiryShowFormResponse | null> {
     const countryCode = await this.storage.get('countryCode');
@@ -50,7 +50,7 @@ export class EnquirySender {
 
   /** Resolves to the state for the thank-you page, or to null after a failure, which a toast shows. */
   submitEnquireData(enquiry: Enquiry): Promise<EnquiryHandOver | null> {
-    return this.saves.save(() => this.send(enquiry));
+    return this.record.save(() => this.send(enquiry));
   }
 
   private async send(enquiry: Enquiry): Promise<EnquiryHandOver | null> {

@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
+import { pageInView } from '@app/core/base/page-visits/page-entries';
 import { paths } from '@app/core/base/routing/paths';
 import { local } from '@app/core/base/storage/text-store';
 import { EMPTY, interval, switchMap, take } from 'rxjs';
-import { pageInView } from '../../chat/ui/page-in-view';
 import { chatHomeQuery } from '../../public/chat-home-query';
 import { injectHandOver } from '../enquiry-hand-over';
 

@@ -44,7 +44,7 @@ it('keeps a name that was changed while the old one was still loading', async ()
   const loaded = details.refresh();
   await wait();
   getStudentUdid.mockReturnValue(of(record('Ama')));
-  await details.requests.save(async () => undefined);
+  await details.record.save(async () => undefined);
   slow.next(record('Amara'));
   slow.complete();
   await loaded;

@@ -28,7 +28,7 @@ export class StudentDetails {
   private readonly getUDIDService = inject(GetUDIDService);
   private readonly firstName = inject(FirstName);
   /** Every change of the student's record goes through it, and every read that must not show an older state. */
-  readonly requests = new FreshReads();
+  readonly record = new FreshReads();
   private readonly details = signal(EMPTY);
   private readonly recordLoads = new NewestOnly();
 
@@ -58,7 +58,7 @@ export class StudentDetails {
   }
 
   private async readStudyLevel(): Promise<void> {
-    const answer = await this.requests.read(() =>
+    const answer = await this.record.read(() =>
       answerOf(this.signUpService.getUserPreferences(this.getUDIDService.snakeIds())),
     );
     const level = answer?.user_preferences?.preferredStudyLevel?.[0]?.study_level_name;
@@ -68,7 +68,7 @@ export class StudentDetails {
   private async readRecord(): Promise<void> {
     const { email, cognito_uuid, device_uuid } = this.getUDIDService.getUuids();
     const counts = this.recordLoads.startInTurn();
-    const answer = await this.requests.read(() =>
+    const answer = await this.record.read(() =>
       answerOf(this.signUpService.getStudentUdid(email, cognito_uuid, device_uuid, '')),
     );
     // Enquiries and applications change the name too, so an older response may arrive after a newer one.

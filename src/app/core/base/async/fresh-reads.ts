@@ -1,4 +1,4 @@
-import { signal } from '@angular/core';
+import { TaskQueue } from './task-queue';
 import { wait } from './wait';
 
 /**
@@ -6,22 +6,16 @@ import { wait } from './wait';
  * saves: what shows its result loads again once they have ended (`settled`).
  */
 export class FreshReads {
-  private readonly running = new Set<Promise<unknown>>();
-  private readonly saving = signal(false);
+  private readonly queue = new TaskQueue();
   private ended = 0;
 
-  readonly isSaving = this.saving.asReadonly();
+  readonly isSaving = this.queue.isBusy;
 
   /** Saves go out one after the other: a slow one must not arrive after a newer one and undo it. */
   async save<Result>(send: () => Promise<Result>): Promise<Result> {
-    const save = this.running.size ? Promise.allSettled(this.running).then(send) : send();
-    this.running.add(save);
-    this.saving.set(true);
     try {
-      return await save;
+      return await this.queue.run(send);
     } finally {
-      this.running.delete(save);
-      this.saving.set(this.running.size > 0);
       this.ended++;
     }
   }
@@ -42,7 +36,7 @@ export class FreshReads {
   async settled(): Promise<boolean> {
     const wasSaving = this.isSaving();
     while (this.isSaving()) {
-      await Promise.allSettled(this.running);
+      await this.queue.idle();
       // A queue sends its next save now.
       await wait();
     }

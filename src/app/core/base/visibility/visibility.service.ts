@@ -2,32 +2,15 @@ import { type DestroyRef, ElementRef, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import {
   combineLatest,
-  defer,
   distinctUntilChanged,
   filter,
   fromEvent,
   map,
   mergeAll,
   Observable,
-  of,
   startWith,
   take,
 } from 'rxjs';
-
-/** Earlier pages of the history stay in the DOM, hidden, and their components keep running. */
-export const isOnPageInView = (element: Element): boolean =>
-  element.isConnected && !element.closest('.ion-page-hidden');
-
-/** At each entry of the page that holds the element: its first one, and each return to it. */
-export const pageEnters = (element: Element): Observable<Event> =>
-  // Ionic's event does not bubble, and only the page next to the closed one gets it.
-  fromEvent(document, 'ionViewDidEnter', { capture: true }).pipe(
-    filter(({ target }) => (target as Element).contains(element) && isOnPageInView(element)),
-  );
-
-/** Once, as soon as the student can see the page that holds the element. */
-export const pageInView = (element: Element): Observable<unknown> =>
-  defer(() => (isOnPageInView(element) ? of(true) : pageEnters(element).pipe(take(1))));
 
 /** Tells a widget whether the student can see it. */
 @Injectable({ providedIn: 'root' })

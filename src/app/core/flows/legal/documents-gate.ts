@@ -11,7 +11,7 @@ import { PrivacyTermsService } from './privacy-terms.service';
 import { answerOf } from '../../base/http/answer-of';
 import { reportFailure } from '../../base/diagnostics/report-failure';
 import { paths } from '../../base/routing/paths';
-import { watchPage } from '../../base/routing/watch-page';
+import { watchPage } from '../../base/page-visits/watch-page';
 
 /** Opens the student's documents once the latest terms of their upload are accepted. */
 @Injectable({ providedIn: 'root' })

@@ -13,7 +13,7 @@ import { PrivacyTermsService } from './privacy-terms.service';
 import { answerOf } from '../../base/http/answer-of';
 import { reportFailure } from '../../base/diagnostics/report-failure';
 import { paths } from '../../base/routing/paths';
-import { watchPage } from '../../base/routing/watch-page';
+import { watchPage } from '../../base/page-visits/watch-page';
 
 const { event_name, category, screen } = AnalyticsConstants;
 

@@ -10,24 +10,12 @@ import {
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { MessageView } from '@app/ui/message-view';
-import { delay, filter, merge, type Observable, Subject } from 'rxjs';
+import { filter, merge, Subject } from 'rxjs';
 import { TranslatePipe } from '../../base/labels/translate.pipe';
-import { pageEnters } from '../../base/visibility/visibility.service';
+import { pageReturns } from '../../base/page-visits/page-of-element';
 
-/** Most pages load again when they are entered, which takes this component away. */
-const PAGE_RELOAD_MS = 50;
 /** The page on which the student has tapped "Try again". */
 const retriedPage$ = new Subject<Element | null>();
-
-/**
- * Emits when the student returns to the page that holds the element. A page that has just been opened gets the same event,
- * but not by going back.
- */
-export const pageReturns = (element: Element, router: Router): Observable<unknown> =>
-  pageEnters(element).pipe(
-    filter(() => router.lastSuccessfulNavigation()?.trigger === 'popstate'),
-    delay(PAGE_RELOAD_MS),
-  );
 
 /**
  * Takes the place of content after a failed request, which must not read as "nothing found". It repeats the request by

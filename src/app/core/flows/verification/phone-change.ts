@@ -8,7 +8,7 @@ import { FirewallPopup } from '../firewall/firewall-popup';
 import { poolError } from '../../student/identity/pool-error';
 import { SharedOverlay } from '../../base/overlay/loading-overlay';
 import { Popups } from '../../base/overlay/popups';
-import { watchPage } from '../../base/routing/watch-page';
+import { watchPage } from '../../base/page-visits/watch-page';
 import { screens } from '../screens';
 
 const { screen } = AnalyticsConstants;

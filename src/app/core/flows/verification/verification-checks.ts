@@ -13,7 +13,7 @@ import { local } from '../../base/storage/text-store';
 import { isBlankOrNull } from '../../base/validation/blank';
 import { answerOf } from '../../base/http/answer-of';
 import { reportFailure } from '../../base/diagnostics/report-failure';
-import { watchPage } from '../../base/routing/watch-page';
+import { watchPage } from '../../base/page-visits/watch-page';
 
 /** What the verification popup closes with once the e-mail is verified. */
 export const VERIFIED_IN_POPUP = 'emailVerifiedfrompopup';

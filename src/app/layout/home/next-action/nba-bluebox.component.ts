@@ -15,7 +15,7 @@ import { type ComponentData, componentRequest } from '@app/core/api/component-da
 import { MicroService } from '@app/core/api/component-data/micro.service';
 import { activityDate } from '@app/core/base/dates/date-texts';
 import { DiscoverPageService } from '@app/core/api/discover/discover-page.service';
-import { watchPage } from '@app/core/base/routing/watch-page';
+import { watchPage } from '@app/core/base/page-visits/watch-page';
 import { GetUDIDService } from '@app/core/student/identity/get-udid.service';
 import { drawDestination, studyLevelCode } from '@app/core/student/preferences/study-preferences';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';

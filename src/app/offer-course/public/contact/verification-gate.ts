@@ -5,7 +5,7 @@ import { Popups } from '@app/core/base/overlay/popups';
 import { local } from '@app/core/base/storage/text-store';
 import { PhoneChange, type PhoneScreen } from '@app/core/flows/verification/phone-change';
 import { VerificationChecks } from '@app/core/flows/verification/verification-checks';
-import { watchPage } from '@app/core/base/routing/watch-page';
+import { watchPage } from '@app/core/base/page-visits/watch-page';
 import { type PoolError, poolError } from '@app/core/student/identity/pool-error';
 import { QuestionnaireAlerts } from '../engine/alerts';
 import type { PhoneEntry } from './phone-entry';

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { OipService } from '@app/core/api/offers/oip.service';
+import { TaskQueue } from '@app/core/base/async/task-queue';
 import { answerOf } from '@app/core/base/http/answer-of';
 import type { OipSubmitRequest, OipSubmitResponse } from '@wire/offers';
 
@@ -23,7 +24,7 @@ const replaces = (next: OipSubmitRequest, before: OipSubmitRequest): boolean =>
 @Injectable({ providedIn: 'root' })
 export class SaveQueue {
   private readonly oipService = inject(OipService);
-  private last: Promise<unknown> = Promise.resolve();
+  private readonly queue = new TaskQueue();
   /** The last save of all, until it is sent. */
   private waiting?: Save;
 
@@ -36,16 +37,15 @@ export class SaveQueue {
     }
     const save: Save = { request };
     this.waiting = save;
-    save.response = this.last.then(async () => {
+    save.response = this.queue.run(async () => {
       if (this.waiting === save) this.waiting = undefined;
       return (await answerOf(this.oipService.submitOipFormData(save.request))) ?? {};
     });
-    this.last = save.response.catch(() => undefined);
     return save.response;
   }
 
   /** Resolves when every save so far has succeeded or failed. */
-  async idle(): Promise<void> {
-    await this.last;
+  idle(): Promise<void> {
+    return this.queue.idle();
   }
 }

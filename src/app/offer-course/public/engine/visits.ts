@@ -1,7 +1,7 @@
 import { DestroyRef, inject, Injector, runInInjectionContext, type Signal, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, NavigationEnd, type Params, Router } from '@angular/router';
-import { isOpenedByMessage } from '@app/core/base/routing/opened-by-message';
+import { isOpenedByMessage } from '@app/core/base/page-visits/coming-back';
 import { isStatusPage, pathOf, paths } from '@app/core/base/routing/paths';
 import type { OipQuestionEngine } from './question-engine';
 

@@ -17,7 +17,7 @@ import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { answerOf } from '@app/core/base/http/answer-of';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { paths } from '@app/core/base/routing/paths';
-import { watchPage } from '@app/core/base/routing/watch-page';
+import { watchPage } from '@app/core/base/page-visits/watch-page';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { local, session } from '@app/core/base/storage/text-store';
 import { openEnquiry } from '@app/core/flows/verification/open-enquiry';

@@ -1,7 +1,7 @@
 import type { DestroyRef } from '@angular/core';
 import { NavigationEnd, type Router } from '@angular/router';
 import { filter, take } from 'rxjs';
-import { isStatusPage, pathOf } from './paths';
+import { isStatusPage, pathOf } from '../routing/paths';
 
 /** The URL that the student is at or on the way to. `router.url` changes only once the next page has loaded. */
 function targetUrl(router: Router): string {

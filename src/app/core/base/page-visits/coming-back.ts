@@ -1,6 +1,12 @@
 import type { Navigation, Router } from '@angular/router';
-import { BY_MESSAGE } from './opened-by-message';
-import { isStatusPage } from './paths';
+import { isStatusPage } from '../routing/paths';
+
+/** The `info` of a navigation to the page of a tapped message, from which the student usually returns. */
+export const BY_MESSAGE = 'opened by a tapped message';
+
+/** Whether a tapped message has opened the page in view. */
+export const isOpenedByMessage = (router: Router): boolean =>
+  router.lastSuccessfulNavigation()?.extras.info === BY_MESSAGE;
 
 /** The navigation to the page that Back has just closed. */
 function closedByBack(router: Router): Navigation | null {
@@ -12,9 +18,9 @@ function closedByBack(router: Router): Navigation | null {
  * Whether a status page has just closed, so that the page in view was only covered by it. Such a page still shows what
  * the student has left: entering it does not start it anew, unless it has failed to load.
  */
-export const wasOnlyCovered = (router: Router): boolean =>
+export const isBackFromStatusPage = (router: Router): boolean =>
   isStatusPage(String(closedByBack(router)?.finalUrl ?? ''));
 
 /** The same for the page of a tapped message too. A list that can change from there has to load again instead. */
 export const isBackFromDetour = (router: Router): boolean =>
-  wasOnlyCovered(router) || closedByBack(router)?.extras.info === BY_MESSAGE;
+  isBackFromStatusPage(router) || closedByBack(router)?.extras.info === BY_MESSAGE;
