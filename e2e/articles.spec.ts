@@ -113,7 +113,10 @@ test.describe('with failing requests', () => {
   });
 });
 
-test('keeps the articles of a topic when the network is lost for a moment', async ({ page, signIn }) => {
+test('keeps the articles of a topic when the network is lost for a moment, and after Back from one', async ({
+  page,
+  signIn,
+}) => {
   await signIn();
   await page.goto('/home/article-search-result/Money');
   const cards = page.locator('app-article-card');
@@ -124,6 +127,14 @@ test('keeps the articles of a topic when the network is lost for a moment', asyn
   await loseNetwork(page);
   await expect(page).toHaveURL(/article-search-result/);
   await page.waitForLoadState('networkidle');
+  await expect(cards).toHaveCount(11);
+
+  await cards.last().getByRole('heading').click();
+  await expect(page).toHaveURL(/article-detail/);
+  await page.goBack();
+  await expect(page.locator('app-article-new')).toHaveCount(0);
+  await page.waitForLoadState('networkidle');
+  await expect(cards.last()).toBeInViewport();
   await expect(cards).toHaveCount(11);
 });
 

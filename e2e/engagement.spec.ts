@@ -81,6 +81,19 @@ test.describe('events', () => {
     }
   });
 
+  test('Back from an institution finds it in the list of the event again', async ({ page, signIn }) => {
+    await signIn();
+    await page.goto(eventUrl('E3'));
+    await tab(page, 'Institutions').click();
+    const rows = 'app-university-tab li';
+    await scrollUntil(page, rows, 14);
+    await page.locator(rows).last().getByRole('button').click();
+    await expect(page).toHaveURL(/home\/institution\//);
+    await page.goBack();
+    await expect(page.locator('app-institution-profile')).toHaveCount(0);
+    await expect(page.locator(rows).last()).toBeInViewport();
+  });
+
   test('a student without events is offered the video', async ({ page, backend, signIn }) => {
     await signIn(await backend.addStudent({ flags: { hasOrlixAppLead: 'N' } }));
     await page.goto('/home/events');

@@ -170,7 +170,7 @@ test('the hint about the shortlist', async ({ page, signIn }) => {
   await button(page.locator('ion-header'), 'Shortlist').click();
   await saved;
   // The hint belongs to the tab bar, which the course page covers.
-  await page.goBack();
+  await button(page.locator('app-course-profile'), 'Back').click();
   await expect(button(page, 'GOT IT')).toBeVisible();
   await checkLoaded(page, 'shortlist hint');
 });

@@ -6,6 +6,7 @@ import {
   viewChild,
   ViewContainerRef,
 } from '@angular/core';
+import { Router } from '@angular/router';
 import { isKnown } from '@app/core/student/identity/signed-in';
 import { OverlayControllers } from '@app/core/base/overlay/overlay-controllers';
 import { local, session } from '@app/core/base/storage/text-store';
@@ -15,6 +16,7 @@ import { uuidV4 } from '@app/platform/secure-random';
 import { SplashScreen } from '@app/platform/splash-screen';
 import { IonApp } from '@ionic/angular/ion-app';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
+import { NavController } from '@ionic/angular/nav-controller';
 import { areas } from './area-routes';
 import { NavigationLog } from './navigation/navigation-log';
 import { FirstScreen } from './start-up/first-screen';
@@ -24,6 +26,8 @@ import { loadBackground } from './start-up/start-up';
 
 /** How long the native splash screen stays. */
 const SPLASH_DURATION_MS = 1500;
+/** The tab bar with all pages above it, which to this outlet are one page. */
+const TABS = '/home';
 
 /** The one root component: every page is shown in its outlet. What it draws over the pages comes after the first screen. */
 @Component({
@@ -32,7 +36,11 @@ const SPLASH_DURATION_MS = 1500;
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <ion-app>
-      <ion-router-outlet id="pages" [swipeGesture]="false" />
+      <ion-router-outlet
+        id="pages"
+        [swipeGesture]="false"
+        (stackWillChange)="keepTabs($event.enteringView.url)"
+      />
       <ng-container #frame />
     </ion-app>
   `,
@@ -43,6 +51,9 @@ export class AppComponent {
   private readonly overlays = inject(OverlayControllers);
   private readonly imports = inject(ImportRecovery);
   private readonly injector = inject(Injector);
+  private readonly router = inject(Router);
+  private readonly navController = inject(NavController);
+  private readonly outlet = viewChild.required(IonRouterOutlet);
   private readonly frame = viewChild.required('frame', { read: ViewContainerRef });
 
   /** A reload, such as the one that ends a sign-out, goes on with the same run. */
@@ -58,6 +69,19 @@ export class AppComponent {
       .withRetry(loadBackground)
       .then((background) => this.injector.get(background).begin(this.isNewRun));
     void inject(FirstScreen).settled.then(() => this.loadTheRest());
+  }
+
+  /**
+   * Ionic takes Back to a page that it has closed meanwhile, such as a course, for a new start, and destroys the tabs
+   * with the student's lists. As a step forward, that page opens above them.
+   */
+  protected keepTabs(entering: string): void {
+    const navigation = this.router.currentNavigation();
+    if (navigation?.trigger !== 'popstate' || entering === TABS) return;
+    const leavesTabs = this.outlet().getLastUrl() === TABS;
+    // The page in view would be destroyed too.
+    if (leavesTabs) navigation.extras.replaceUrl = false;
+    this.navController.setDirection('forward', !leavesTabs, 'back');
   }
 
   /** Creates the ids of this run and this installation, which requests carry. */

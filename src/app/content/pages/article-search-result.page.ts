@@ -14,7 +14,6 @@ import { componentEntry } from '@app/core/api/component-data/component-data';
 import { NewestOnly } from '@app/core/base/async/newest-only';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { isBlankOrNull } from '@app/core/base/validation/blank';
-import { isBackFromStatusPage } from '@app/core/base/page-visits/coming-back';
 import { StepBack } from '@app/core/base/routing/step-back';
 import { LoadFailedComponent } from '@app/core/flows/load-failed/load-failed.component';
 import { UiUtilService } from '@app/core/ui-util.service';
@@ -83,8 +82,8 @@ export class ArticleSearchResultPage {
   }
 
   ionViewWillEnter(): void {
-    // A status page has closed: the articles, and how far the student has scrolled, are still there.
-    if (this.hasEntered && isBackFromStatusPage(this.router)) return;
+    // After Back, the articles and how far the student has scrolled are still there.
+    if (this.hasEntered && this.router.lastSuccessfulNavigation()?.trigger === 'popstate') return;
     this.hasEntered = true;
     this.resetFilterBar();
     void this.load();

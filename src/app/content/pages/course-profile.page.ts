@@ -75,7 +75,6 @@ export class CourseProfilePage extends DetailPage {
   }
 
   protected override backbtn(): void {
-    this.uiUtil.refreshCourseList.next(true);
     const url = courseBackUrl({
       previousUrl: this.previousUrl,
       isAfterOfferFailure: this.utilityService.oipFailureCheck === 'fromOipFailure',

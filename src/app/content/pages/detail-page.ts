@@ -37,7 +37,12 @@ export abstract class DetailPage {
 
   private readonly frame = viewChild.required(DetailFrameComponent);
   private readonly host = computed(() => new ModuleHost(this.frame().container()));
-  private readonly place = new ReadingPlace(this.element, () => this.frame().list().nativeElement);
+  private readonly place = new ReadingPlace(
+    this.element,
+    () => this.frame().list().nativeElement,
+    targetPath(this.router),
+    this.router.currentNavigation()?.trigger === 'popstate',
+  );
   protected readonly showsToTop = signal(false);
   private titleWatch?: Subscription;
   private hasAllWidgets = false;

@@ -4,18 +4,30 @@ import type { IonContent } from '@ionic/angular/ion-content';
 const MIN_IN_VIEW_PX = 160;
 const STUDENT_INPUT = ['pointerdown', 'wheel', 'keydown', 'click'];
 
+interface Place {
+  index: number;
+  topPx: number;
+}
+
+/** By the page's path. Ionic closes a course when a page with the tab bar opens. */
+const places = new Map<string, Place>();
+
 /**
  * Brings a student who returns to a page back to the widget that they were reading. The scroll offset would not do:
  * the widgets are created anew, as placeholders of another height.
  */
 export class ReadingPlace {
-  private place: { index: number; topPx: number } | undefined;
+  private place: Place | undefined;
   private holding = new AbortController();
 
   constructor(
     private readonly page: HTMLElement,
     private readonly list: () => HTMLElement,
-  ) {}
+    private readonly path: string,
+    isReturn: boolean,
+  ) {
+    if (isReturn) this.place = places.get(path);
+  }
 
   remember(): void {
     this.release();
@@ -23,6 +35,7 @@ export class ReadingPlace {
     const index = boxes.findIndex(({ bottom }) => bottom > MIN_IN_VIEW_PX);
     const box = boxes[index];
     this.place = box && { index, topPx: box.top };
+    if (this.place) places.set(this.path, this.place);
   }
 
   /** Keeps the widget in its place while the page fills, until the student takes over. */

@@ -163,7 +163,7 @@ export class CourseListPage {
     this.swiperVisiblestate.set(false);
     this.uiUtil.setVisibleTabActive('course-list');
     this.analytics.track(reports.coursesViewed);
-    if (this.feed.pages().loaded() && !this.recentlyViewed() && this.isReturn()) return;
+    if (this.feed.pages().loaded() && !this.recentlyViewed() && this.isReturn()) return this.readFlags();
     this.loadInitialCall('recommended');
     if (TO_INSTITUTIONS.includes(param as string))
       this.institutionsTimer.start(() => this.getDataSlideIndex(INSTITUTIONS_TAB), INSTITUTIONS_DELAY_MS);
@@ -171,17 +171,23 @@ export class CourseListPage {
 
   /** From a course or, by Back, from an institution: the lists are still what the student has left. */
   private isReturn(): boolean {
+    if (this.uiUtil.refreshCourseList.value) return false;
     const previous = local.get('prevsUrl') ?? '';
     const isBack = this.router.lastSuccessfulNavigation()?.trigger === 'popstate';
     return previous.includes('/home/course/') || (isBack && previous.includes('/home/institution/'));
   }
 
   private loadInitialCall(mode: FeedMode): void {
+    this.uiUtil.refreshCourseList.next(false);
     this.getDataSlideIndex(COURSES_TAB);
     this.swiperVisiblestate.set(false);
-    // The flags may arrive after the courses, whose offer buttons depend on them.
-    void this.analytics.getFunctionalUserAttributes().then(() => this.feed.readCompletionStatus());
+    this.readFlags();
     void this.feed.reload(mode);
     void this.content()?.scrollToTop();
+  }
+
+  /** They may arrive after the courses, whose offer buttons depend on them. */
+  private readFlags(): void {
+    void this.analytics.getFunctionalUserAttributes().then(() => this.feed.readCompletionStatus());
   }
 }

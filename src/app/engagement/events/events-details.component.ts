@@ -12,7 +12,6 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { LayoutSlots } from '@app/core/api/component-data/layout-slots';
 import { LatestResult } from '@app/core/base/async/latest-result';
-import { isBackFromDetour } from '@app/core/base/page-visits/coming-back';
 import { StepBack } from '@app/core/base/routing/step-back';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { Icon } from '@app/ui/icon';
@@ -83,7 +82,7 @@ export class EventsDetailsComponent {
   }
 
   ionViewWillEnter(): void {
-    if (this.eventTitleData.value() && isBackFromDetour(this.router)) return;
+    if (this.eventTitleData.value() && this.router.lastSuccessfulNavigation()?.trigger === 'popstate') return;
     this.visits.update((count) => count + 1);
   }
 

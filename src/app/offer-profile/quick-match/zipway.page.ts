@@ -19,6 +19,7 @@ import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { isBackFromStatusPage } from '@app/core/base/page-visits/coming-back';
 import { isStatusPage, paths } from '@app/core/base/routing/paths';
 import { targetPath } from '@app/core/base/page-visits/watch-page';
+import { SharedOverlay } from '@app/core/base/overlay/loading-overlay';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { ToTopIconComponent } from '@app/core/flows/to-top/to-top-icon.component';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
@@ -64,6 +65,7 @@ const SIXTH_ELIGIBLE_CARD = '#tivrelCourseScrollID5';
 })
 export class ZipwayPage implements AfterViewInit {
   private readonly uiUtil = inject(UiUtilService);
+  private readonly overlay = inject(SharedOverlay);
   private readonly analytics = inject(AnalyticsService);
   private readonly storage = inject(KeyValueStorage);
   private readonly microService = inject(MicroService);
@@ -111,12 +113,7 @@ export class ZipwayPage implements AfterViewInit {
     this.showScorll.set(false);
     this.failed.set(false);
     this.uiUtil.setVisibleTabActive('zipway');
-    void this.uiUtil.showLoader();
-    try {
-      await this.analytics.getFunctionalUserAttributes();
-    } finally {
-      void this.uiUtil.hideLoader();
-    }
+    await this.overlay.during(() => this.analytics.getFunctionalUserAttributes());
 
     const status = (await this.storage.get('zipwayAttributes'))?.qualificationStatus;
     if (!isNewest()) return;

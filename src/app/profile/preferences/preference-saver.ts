@@ -97,6 +97,7 @@ export class PreferenceSaver {
     if (level) local.set('studyLevel', level.study_level_name);
     // The flags depend on the study level, which the request reads from the store.
     void this.analytics.refreshFlags();
+    this.events.refreshCourseList.next(true);
     void this.toasts.show(message);
     this.events.userProfilePopUpCntryObj.next(orNoData(saved.preferredCountryCode));
     this.events.userProfilePopUpStdyObj.next(orNoData(saved.preferredStudyLevel));

@@ -199,7 +199,9 @@ export class TabsPage {
   /** Other pages mark their tab without a tab change: the mark shows at the next tap. */
   protected async onClickOutside(target: EventTarget | null): Promise<void> {
     await this.readHighlight();
-    if (target instanceof Element && !keepsHint(target)) this.showShortListInfoModal.set(false);
+    // The page that sets the hint covers the tab bar, and its arrow leads to it.
+    if (target instanceof Element && target.closest('app-tabs') && !keepsHint(target))
+      this.showShortListInfoModal.set(false);
   }
 
   private async readHighlight(): Promise<void> {

@@ -235,16 +235,21 @@ export abstract class OfferFlow extends OipQuestionEngine {
         throw error;
       });
       this.utilityService.oipSuccessResponse = response;
-      // The lists choose their offer button by these flags, and the student may be a lead now.
-      void this.reports.analytics.refreshFlags();
+      this.refreshLists();
       this.routeDecision(response, body, from);
       // A response without a verdict: the student can send again.
       if (this.face() === 'form') this.alerts.wentWrong();
     });
   }
 
-  private announce(decision: OipSubmitResponse | undefined): void {
+  private refreshLists(): void {
+    // The lists choose their offer button by these flags, and the student may be a lead now.
     void this.reports.analytics.refreshFlags();
+    this.uiUtil.refreshCourseList.next(true);
+  }
+
+  private announce(decision: OipSubmitResponse | undefined): void {
+    this.refreshLists();
     this.uiUtil.refreshCoursePage.next(true);
     if (decision?.message === 'ISSUED') this.alerts.offerMade(this.course.courseName);
     else if (!decision?.message) this.alerts.notDecided(this.course.courseName);

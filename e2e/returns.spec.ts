@@ -1,0 +1,88 @@
+import type { Page } from '@playwright/test';
+import { graduateRecord } from '../local-backend/offers/sample-records';
+import { expect, test } from './fixture';
+import { courseAt, offerUrl, Questionnaire, studentFor } from './questionnaire';
+import { button } from './steps';
+
+const top = (page: Page, selector: string) =>
+  page.locator(selector).evaluate((element) => Math.round(element.getBoundingClientRect().top));
+
+test('Back from what a course has led to finds the course and its list where they were', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  await signIn(await backend.addStudent(studentFor('Postgraduate')));
+  await page.locator('ion-tab-button', { hasText: 'Courses' }).click();
+  const card = page.locator('#courseScrollID6');
+  await expect(async () => {
+    await page.locator('app-course-list uvo-list-end').evaluate((end) => end.scrollIntoView());
+    await expect(card).toBeAttached({ timeout: 1000 });
+  }).toPass();
+  await card.evaluate((element) => element.scrollIntoView({ block: 'center' }));
+  const before = await top(page, '#courseScrollID6');
+  await card.getByRole('heading').click();
+
+  const article = page.locator('app-course-profile app-article-card h3').first();
+  await expect(async () => {
+    await page.locator('app-course-profile app-article-list').evaluate((list) => list.scrollIntoView());
+    await expect(article).toBeVisible({ timeout: 1000 });
+  }).toPass();
+  await article.click();
+  await expect(page).toHaveURL(/article-detail/);
+  await expect(article).toBeHidden();
+  await page.goBack();
+  await expect(page).toHaveURL(/home\/course\//);
+  await expect(article).toBeInViewport();
+  await page.goBack();
+  await expect.poll(() => top(page, '#courseScrollID6')).toBe(before);
+});
+
+const changes: [string, string, (page: Page) => Promise<unknown>][] = [
+  [
+    'finished qualifications',
+    'Check if you can get in',
+    (page) => page.evaluate("window.device.open('/home/institution/I101')"),
+  ],
+  [
+    'an offer',
+    'View Offer',
+    async (page) => {
+      await page.evaluate(`window.device.open('${offerUrl(courseAt('I101', 'Postgraduate'), 'COMPLETED')}')`);
+      const form = new Questionnaire(page);
+      await form.button('PROCEED').click();
+      await form.choose('When would you like to start', 'September 2027');
+      await form.next('Which country issued');
+      await form.acceptTerms();
+      await form.button('Check if I am eligible').click();
+      await form.sees("Congratulations! You're eligible!");
+    },
+  ],
+  [
+    'another study level',
+    'Undergraduate',
+    async (page) => {
+      await page.evaluate("window.device.open('/home/profile')");
+      await button(page, 'Edit Study level').click();
+      await button(page, 'Undergraduate').click();
+      await button(page, 'SAVE').click();
+      await button(page, 'Yes').click();
+      await expect(page.locator('ion-toast')).toBeVisible();
+    },
+  ],
+];
+for (const [change, shown, make] of changes)
+  test(`Back from a course finds its list up to date with ${change}`, async ({ page, signIn, backend }) => {
+    const student = await backend.addStudent(studentFor('Postgraduate'));
+    await signIn(student);
+    await page.locator('ion-tab-button', { hasText: 'Courses' }).click();
+    const card = page.locator('#courseScrollID0');
+    await card.getByRole('heading').click();
+    await expect(page).toHaveURL(/home\/course\//);
+    await backend.saveQualifications(student.email, graduateRecord());
+    await make(page);
+    await page.goBack();
+    await expect(page).toHaveURL(/home\/course\//);
+    await page.goBack();
+    await expect(card).toContainText(shown);
+  });
