@@ -4,6 +4,7 @@ import { expect, fillInSignUp, signInAs, test } from './fixture';
 import { hold } from './hold';
 import { onAndroid, pressBack } from './on-android';
 import { studentFor } from './questionnaire';
+import { loseNetwork } from './steps';
 
 async function lookUp(page: Page, email: string): Promise<void> {
   await page.goto('/');
@@ -215,6 +216,29 @@ test.describe('with a backend that fails', () => {
       marketingAcceptance: { acceptEmails: 'no' },
       studentAdditionalInfo: { contactMeBy: 'Phone,Email' },
     });
+  });
+
+  test('mails a former social student one code, also when the network was lost before it', async ({
+    page,
+    backend,
+  }) => {
+    const { email } = await backend.addStudent({ password: undefined, identities: ['google_1'] });
+    const codes = () => requested.filter((target) => target?.endsWith('.ForgotPassword')).length;
+    const requested: (string | undefined)[] = [];
+    page.on('response', (response) => requested.push(response.request().headers()['x-amz-target']));
+    await page.route(/user-pool/, (route) => route.abort(), { times: 1 });
+    await lookUp(page, email);
+    await expect(page.getByText('Network error')).toBeVisible();
+    await loseNetwork(page);
+    await expect.poll(codes).toBe(1);
+
+    const [code, password] = [page.getByLabel('Enter the code'), page.getByLabel('Enter your password')];
+    await code.fill('123456');
+    await password.fill('Sunrise-27');
+    await loseNetwork(page);
+    await expect(code).toHaveValue('123456');
+    await expect(password).toHaveValue('Sunrise-27');
+    expect(codes()).toBe(1);
   });
 
   test('asks for the password of a student whose e-mail follows an unfinished sign-up', async ({

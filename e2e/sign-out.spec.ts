@@ -5,7 +5,7 @@ import { BusyApplicant } from './journey-of-busy-applicant';
 import { exits, filesOnPhone, onAndroid, pressBack } from './on-android';
 import { courseAt, offerUrl, Questionnaire, savesOf, studentFor, SUBMIT } from './questionnaire';
 import { button, logOut } from './steps';
-import { stored as storedOnPhone } from './traces';
+import { occurrences, stored as storedOnPhone } from './traces';
 
 interface Phone {
   device: { open(path: string): Promise<void> };
@@ -68,6 +68,35 @@ test.describe('On a phone that the firewall blocks', () => {
     await expect(page.getByText('Authentication Error')).toHaveCount(0);
     expect((await storedOnPhone(page)).map(([place]) => place)).not.toContain('database appOpenCount');
   });
+});
+
+test('ends at the next start when the app is closed right after the tap', async ({
+  page,
+  backend,
+  signIn,
+}) => {
+  await onAndroid(page);
+  const { email } = await signIn();
+  const { student_uuid = '', cognito_uuid = '' } = await stored(page);
+  await backend.stub({ path: 'user/shortlist', delay: 20_000 });
+  await button(page, /^Shortlist /)
+    .first()
+    .click();
+  await button(page, 'Menu').click();
+  await page.locator('ion-menu').getByRole('button', { name: 'log out' }).click();
+  await button(page, 'Log out').click();
+  await page.reload();
+  await expect(page.getByLabel('Enter your email')).toBeVisible();
+  // The SDKs start later.
+  await expect
+    .poll(async () => occurrences([email, student_uuid, cognito_uuid], await storedOnPhone(page)))
+    .toEqual([]);
+
+  const next = await backend.addStudent({ firstName: 'Bao' });
+  await fillSignIn(page, next.email, next.password);
+  await expect(page.locator('app-home')).toContainText('Bao');
+  await page.reload();
+  await expect(page.locator('app-home')).toContainText('Bao');
 });
 
 test('destroys the forms through which the student came in', async ({ page, signIn }) => {

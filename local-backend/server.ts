@@ -41,7 +41,7 @@ export async function createBackend({ app: folder, keys }: BackendOptions = {}):
 
   // A phone shell or a development server has another origin.
   await app.register(cors, {
-    origin: true,
+    origin: /^(https?|capacitor):\/\/localhost(:\d+)?$/,
     allowedHeaders: ['authorization_token', 'x-correlation-id', 'x-amz-target', 'content-type', 'accept'],
   });
   // The best compression would take seconds for every page that a test opens.

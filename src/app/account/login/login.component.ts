@@ -1,4 +1,13 @@
-import { ChangeDetectionStrategy, Component, DestroyRef, effect, inject, input, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  effect,
+  inject,
+  input,
+  signal,
+  untracked,
+} from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { Router } from '@angular/router';
@@ -85,6 +94,8 @@ export class LoginComponent {
    * e-mail; without this they would skip the onboarding welcome, the only place that saves their onboarding answers.
    */
   private newcomer: string | null = null;
+  /** A former social student, whose code the network has cost. */
+  private lacksCode = false;
   protected readonly emailFieldError = emailProblem(this.form.controls.email);
   protected readonly formerSocial = signal(false);
   protected readonly submitted = signal(false);
@@ -103,7 +114,10 @@ export class LoginComponent {
     this.form.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => this.outcome.set(null));
     effect(() => {
       const email = this.email();
-      if (email) void this.arrive(email, this.isSocialUser() === 'true');
+      const isFormerSocial = this.isSocialUser() === 'true';
+      const isNewcomer = this.mobileLastLoginDate() === 'no';
+      // Watching the page reads the current navigation, whose end would count as another arrival.
+      if (email) untracked(() => void this.arrive(email, isFormerSocial, isNewcomer));
     });
   }
 
@@ -118,9 +132,15 @@ export class LoginComponent {
     if (this.outcome() !== 'done') this.formerSocial.set(false);
   });
 
-  protected readonly resendCode = oneAtATime(() =>
-    this.passwordAccount.resendCode(this.lowerCaseEmail(), watchPage(this.router, this.destroyRef)),
-  );
+  protected readonly resendCode = oneAtATime(() => {
+    this.lacksCode = false;
+    return this.passwordAccount.resendCode(this.lowerCaseEmail(), watchPage(this.router, this.destroyRef));
+  });
+
+  /** Also when the offline page has closed. */
+  ionViewDidEnter(): void {
+    if (this.lacksCode) void this.requestCode();
+  }
 
   protected async forgotPassword(): Promise<void> {
     this.analytics.track({
@@ -172,14 +192,18 @@ export class LoginComponent {
     });
   }
 
-  private async arrive(email: string, formerSocial: boolean): Promise<void> {
+  private async arrive(email: string, formerSocial: boolean, isNewcomer: boolean): Promise<void> {
     this.form.reset({ email });
     this.formerSocial.set(formerSocial);
-    const isNewcomer = this.mobileLastLoginDate() === 'no';
     if (isNewcomer) this.newcomer = this.lowerCaseEmail();
     if (isNewcomer && this.loginPopupShowed() !== 'true') await this.metBefore.say();
-    if (formerSocial)
-      await this.passwordAccount.prepare(this.lowerCaseEmail(), watchPage(this.router, this.destroyRef));
+    if (formerSocial) await this.requestCode();
+  }
+
+  private async requestCode(): Promise<void> {
+    this.lacksCode = false;
+    const hasLeft = watchPage(this.router, this.destroyRef);
+    this.lacksCode = !(await this.passwordAccount.prepare(this.lowerCaseEmail(), hasLeft));
   }
 
   /** A password has no spaces, but a pasted one often comes with one at its end. */

@@ -8,6 +8,8 @@ import { PoolSignUp } from '../user-pool/pool-sign-up';
 
 const TOO_MANY_CODES = 'Sorry! Resend request can be made maximum 4 times only.';
 
+const isNetworkError = (error: unknown) => error instanceof PoolError && error.code === 'NetworkError';
+
 /** Gives a student who used to sign in through a social provider an account with a password. */
 @Injectable({ providedIn: 'root' })
 export class PasswordAccount {
@@ -16,8 +18,11 @@ export class PasswordAccount {
   private readonly failures = inject(PoolFailures);
   private readonly uiUtil = inject(UiUtilService);
 
-  /** Creates the account, once, and has the pool e-mail a code with which the student sets the password. */
-  async prepare(email: string, hasLeft: HasLeft): Promise<void> {
+  /**
+   * Creates the account, once, and has the pool e-mail a code with which the student sets the password. False: the
+   * network has failed, and there may be no code.
+   */
+  async prepare(email: string, hasLeft: HasLeft): Promise<boolean> {
     this.identity.forgetSession();
     try {
       const username = await userNameOf(email);
@@ -26,12 +31,16 @@ export class PasswordAccount {
       const failure = (await hasLeft()) ? null : await this.failures.explain(error, 'loginPage');
       if (failure?.name !== 'UsernameExistsException') {
         if (failure) void this.uiUtil.showToast(failure.message);
-        return;
+        return !isNetworkError(error);
       }
     }
-    await this.identity
-      .forgotPassword(email)
-      .catch((error: unknown) => this.explain(error, 'loginPage', hasLeft));
+    try {
+      await this.identity.forgotPassword(email);
+      return true;
+    } catch (error) {
+      await this.explain(error, 'loginPage', hasLeft);
+      return !isNetworkError(error);
+    }
   }
 
   async resendCode(email: string, hasLeft: HasLeft): Promise<void> {

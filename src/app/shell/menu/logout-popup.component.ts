@@ -40,8 +40,10 @@ export class LogoutPopupComponent {
       uxcamScreen: uxCamScreen.menu,
       uxcam: [UxCamEvents.menuButtonClicked, { button: 'Sign out' }],
     });
+    // Not after the popup has closed: the student may close the app right away.
+    const ended = this.sessionEnd.end();
     await this.closeWith(true);
-    await this.sessionEnd.end();
+    await ended;
   }
 
   private report(event: string, CTATitle: string): void {

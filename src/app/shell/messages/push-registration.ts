@@ -1,6 +1,7 @@
 import { inject, Injectable, NgZone } from '@angular/core';
 import { BaseService } from '@app/core/base/configuration/base.service';
 import type { CordovaGlobals } from '@app/platform/cordova-globals';
+import { isSignedIn } from '@app/core/student/identity/signed-in';
 import { DeviceInformation } from '@app/platform/device-information';
 import type { Plugins } from '@app/platform/native-plugins';
 import { PushMessages } from '@app/platform/push-messages';
@@ -56,6 +57,8 @@ export class PushRegistration {
       ios: { pushPermissionsRequest: true, locationsEnabled: false, locationsPermissionsRequest: false },
       android: { gcmProjectNumber, geoEnabled: false, beaconsEnabled: false },
     });
+    // The app may have been closed before a sign-out had reached the service.
+    if (!isSignedIn()) this.push.setUser('');
     this.loadXtremepushFunction();
   }
 

@@ -1,7 +1,8 @@
-import { inject, Injector } from '@angular/core';
+import { inject, Injector, runInInjectionContext } from '@angular/core';
 import { Router } from '@angular/router';
 import { PageSkeletonService } from '@app/core/api/component-data/page-skeleton.service';
 import { wait } from '@app/core/base/async/wait';
+import { SessionEnd } from '@app/core/student/session/session-end';
 import { isSignedIn } from '@app/core/student/identity/signed-in';
 import { Labels } from '@app/core/base/labels/labels';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
@@ -34,8 +35,10 @@ export async function startUp(): Promise<void> {
   const storage = inject(KeyValueStorage);
   const router = inject(Router);
   const injector = inject(Injector);
-  catchUpOnPreferences();
+  const sessionEnd = inject(SessionEnd);
 
+  await sessionEnd.complete();
+  runInInjectionContext(injector, catchUpOnPreferences);
   await device.read();
   const hooks = Promise.allSettled([
     pageSkeletonService.getPageSkeleton(),

@@ -31,6 +31,7 @@ export interface KeyValues extends Record<PauseKey, AnsweredQuestions> {
   feedBackdate: string;
   isPICSNeeded: boolean;
   isSearchResults: { subjectCode: string; subjectName: string };
+  isSigningOut: true;
   issuedCountry: {
     issuedCountry: { issuedCountry_id: string; issuedCountry_name: string; onboardingResultFlag?: boolean }[];
   };
@@ -79,6 +80,7 @@ export const keyValueKeys: Record<keyof KeyValues, AtLogout> = {
   feedBackdate: 'device',
   isPICSNeeded: 'device',
   isSearchResults: 'removed',
+  isSigningOut: 'removed',
   issuedCountry: 'removed',
   loginMode: 'removed',
   loginType: 'removed',

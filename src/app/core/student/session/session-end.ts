@@ -47,16 +47,33 @@ export class SessionEnd {
 
   /** Requests that fail in parallel each call this, and share one run. */
   async end(mode?: LogoutMode): Promise<void> {
+    // Whoever has tapped "Log out" may close the app at once: see `complete`. Local storage reaches the disk too late.
+    if (isSignedIn()) void this.storage.set('isSigningOut', true);
     if (mode !== 'false') await this.overlay.show();
     this.ending ??= this.leave(mode).finally(() => (this.ending = undefined));
     await this.ending;
   }
 
+  /**
+   * At each start: ends the session of a student whose app was closed before the sign-out had ended. The pool isn't
+   * called, since its response could end a session that has begun meanwhile.
+   */
+  async complete(): Promise<void> {
+    if (!(await this.storage.get('isSigningOut'))) return;
+    this.identity.forgetSession();
+    await this.clearStores();
+    void this.report('');
+  }
+
   private async leave(mode?: LogoutMode): Promise<void> {
     const timeout = wait(SIGN_OUT_TIMEOUT_MS);
     const wasSignedIn = isSignedIn();
-    // They need the student's ids and token. Whoever is just signing in would be thrown out once they are done.
-    if (wasSignedIn) await Promise.race([savesEnded(), timeout]);
+    if (wasSignedIn) {
+      // A form that asks for a code is being sent until its popup closes.
+      void this.popups.closeAll();
+      // They need the student's ids and token. Whoever is just signing in would be thrown out once they are done.
+      await Promise.race([savesEnded(), timeout]);
+    }
     const loginMode = (await this.storage.get('loginMode')) ?? '';
     await this.clearStores();
     await Promise.race([Promise.all([this.report(loginMode), this.endPoolSession(mode)]), timeout]);

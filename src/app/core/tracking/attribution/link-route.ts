@@ -1,5 +1,5 @@
 /** The pages that a deep link may open, by a word in their path. */
-const PAGES = ['article-detail', 'course', 'institution', 'scholarship', 'zipway', 'my-apply', 'p2p-chat'];
+const PAGES = /^(\/home)?\/(article-detail|course|institution|scholarship|zipway|my-apply|p2p-chat)/;
 
 /** Everything from here on is tracking data, not part of the page's URL. */
 const TRACKER = '&adj_t=';
@@ -15,7 +15,7 @@ export function routeOfLink(link: string, isAndroid: boolean): string | null {
   if (!origin) return null;
   // Android's web view before version 130 takes the host for a part of the path, unless it knows the scheme.
   const { pathname, search } = new URL(`https://app${link.slice(origin.length)}`);
-  if (!PAGES.some((page) => pathname.includes(page))) return null;
+  if (!PAGES.test(pathname)) return null;
   const path = isAndroid && !pathname.startsWith('/home/') ? `/home${pathname}` : pathname;
   const query = search.slice(1);
   return `${path}?${query.includes(TRACKER) ? query.slice(0, query.indexOf(TRACKER)) : ''}`;
