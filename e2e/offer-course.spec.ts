@@ -465,6 +465,55 @@ test('the phone’s location does not replace a known qualification country', as
   expect(await page.evaluate(() => localStorage.getItem('preOipCountryCode'))).toBe('IN');
 });
 
+test('a corrected country decides though the degree is not asked for again', async ({
+  page,
+  backend,
+  form,
+  open,
+}) => {
+  const email = await open(MASTERS, 'YET_TO_START', graduateRecord());
+  await form.preQuestions();
+  for (const question of ['What is your highest', 'How is your degree', 'overall percentage'])
+    await form.next(question);
+  for (const question of ['Which English test', 'overall band', 'When did you take'])
+    await form.next(question);
+  await form.sees('Great progress');
+  await backend.saveQualifications(email, graduateRecord({ studyCountry: 'BR-Brazil' }));
+
+  const { id, availabilityId } = courseAt('I101', 'Postgraduate', 1);
+  await page.goto(`/home/course/${id}/${availabilityId}`);
+  await mainAction(page, 'Check if I can get in').click();
+  await form.button('Get started').click();
+  await form.choose('When would you like to start', 'September 2027');
+  await form.search('Which country issued', 'nig', 'Nigeria');
+  await form.next('When did you take');
+  await form.sees('Great progress');
+});
+
+for (const status of ['SUMMARY', 'DETAILED', 'COMPLETED'])
+  test(`a corrected country decides though no question follows it: ${status}`, async ({
+    backend,
+    form,
+    open,
+  }) => {
+    const studyCountry = 'BR-Brazil';
+    const outdated = graduateRecord({ studyCountry, numberOfBacklogsOrRetakes: '9' });
+    const email = await open(MASTERS, status, outdated);
+    await form.button('Get started').or(form.button('PROCEED')).click();
+    await form.sees('When would you like to start');
+    // On another phone the student has corrected the backlogs.
+    await backend.saveQualifications(email, graduateRecord({ studyCountry }));
+    await form.choose('When would you like to start', 'September 2027');
+    await form.search('Which country issued', 'nig', 'Nigeria');
+    if (status === 'SUMMARY') return form.sees('Where did you study');
+
+    if (status === 'DETAILED') await form.personalDetails();
+    else await form.acceptTerms();
+    await form.button('Check if I am eligible').click();
+    if (status === 'DETAILED') await form.confirmCode(backend, email);
+    await form.sees("Congratulations! You're eligible!");
+  });
+
 test('after a tapped message the check goes on at its slide, with the decision that arrived meanwhile', async ({
   page,
   form,

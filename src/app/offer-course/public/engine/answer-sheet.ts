@@ -13,8 +13,8 @@ import { ExpectedFailure } from '@app/platform/expected-failure';
 import type { AnsweredQuestions } from '@wire/offers';
 import type { OipQualificationRecord } from '@wire/qualifications';
 import { chosenOption, currentValue, type Situation } from '../rules/answers';
-import { FIELD, kindOf, type Question } from '../rules/question';
-import { type Author, templateFor } from '../rules/record';
+import { ACADEMIC, FIELD, kindOf, type Question } from '../rules/question';
+import { type Author, templateFor, writeAnswer } from '../rules/record';
 import { type Draft, EMPTY_SHEET, openSheet, questionAt, questionsOf, withDraft } from '../rules/sheet';
 import { adoptAnswers, confirmAnswer } from '../rules/step';
 import type { FormRequests } from './form-requests';
@@ -59,9 +59,12 @@ export class AnswerSheet {
     if (!recordOnPhone()) await this.requests.during(this.recordRequests.settled());
   }
 
-  /** Asks the backend when the phone has no record: the first save would replace the answers that the backend holds. */
-  async readRecord(): Promise<void> {
-    let record = recordOnPhone();
+  /**
+   * Asks the backend when the phone has no record: the first save would replace the answers that the backend holds.
+   * With `afresh` it asks in any case.
+   */
+  async readRecord({ afresh = false } = {}): Promise<void> {
+    let record = afresh ? undefined : recordOnPhone();
     if (!record) {
       record = await this.requests.during(answerOf(this.oipService.getOipJson()));
       if (!isBlankOrNull(record)) this.qualifications.keep(record);
@@ -89,6 +92,12 @@ export class AnswerSheet {
     const { sheet, record } = confirmAnswer(this.situation(), question, this.author(), keepsTests);
     this.sheet.set(sheet);
     this.store(record);
+    local.set('unsavedAnswers', true);
+  }
+
+  /** Records the chosen country, which has to be stored by then: its name comes from there. */
+  writeCountry(): void {
+    this.store(writeAnswer(this.record(), `${ACADEMIC}.studyCountry`, this.chosenCountry(), this.author()));
     local.set('unsavedAnswers', true);
   }
 

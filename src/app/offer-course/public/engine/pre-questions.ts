@@ -26,6 +26,8 @@ export class PreQuestions {
   readonly intakeId = signal('');
   /** The empty string leaves the question open. */
   readonly countryCode = signal('');
+  /** Set by "Save and next": a country that is only filled in may be the phone's location. */
+  confirmedCountry = '';
   readonly countryName = computed(
     () => this.countryQuestion()?.options?.find((one) => idOf(one) === this.countryCode())?.option_desc ?? '',
   );
@@ -38,7 +40,7 @@ export class PreQuestions {
     this.countryCode.set(option ? idOf(option) : '');
   }
 
-  /** Stores the chosen country, now that the student has answered a question about the degree. */
+  /** Stores the chosen country, now that an answer or a decision rests on it. */
   keepCountry(): void {
     const [issuedCountry_id, issuedCountry_name] = [this.countryCode(), this.countryName()];
     if (issuedCountry_name) void this.country.keep({ issuedCountry_id, issuedCountry_name });

@@ -17,7 +17,7 @@ import { ExpectedFailure } from '@app/platform/expected-failure';
 import type { OipShowFormResponse, OipSubmitResponse } from '@wire/offers';
 import { currentValue, firstGap, judge } from '../rules/answers';
 import { isCertificateRefused } from '../rules/choices';
-import { ACADEMIC, FIELD, type Question, questionsOfForm } from '../rules/question';
+import { FIELD, type Question, questionsOfForm } from '../rules/question';
 import { type Draft, questionAt } from '../rules/sheet';
 import { QuestionnaireAlerts } from './alerts';
 import { AnswerSheet } from './answer-sheet';
@@ -358,6 +358,7 @@ export abstract class OipQuestionEngine {
   private async loadOipScreen(): Promise<void> {
     this.clickSteamLog('Save and next', this.pre.countryQuestion()?.groupName ?? '');
     if (this.index() < this.preSlides().length - 1) return this.show(this.index() + 1);
+    this.pre.confirmedCountry = this.pre.countryCode();
     await this.forgetAnsweredList();
     await this.waiting(() => this.afterPreQuestions());
   }
@@ -365,7 +366,7 @@ export abstract class OipQuestionEngine {
   private async preNextSlide(question: Question): Promise<void> {
     if (await this.refusesCertificate()) return;
     this.clickSteamLog('Save and next', question.groupName);
-    if (question.mappingField.startsWith(`${ACADEMIC}.`)) this.pre.keepCountry();
+    this.pre.keepCountry();
     this.answers.confirm(question, Boolean(this.settings.keepsTests));
     this.keepAnsweredList();
     const next = this.index() + 1;

@@ -119,12 +119,23 @@ export abstract class OfferFlow extends OipQuestionEngine {
   /** A decision must rest on the student's latest answers, also those whose save failed on an earlier visit. */
   protected async hasSavedAnswers(): Promise<boolean> {
     await this.requests.during(this.saves.idle());
+    await this.recordCountry();
     if (this.answers.isSaved()) return true;
     const response = await this.requests.during(this.saveSlide());
     this.onSlideSaved(response);
     if (this.face() === 'failure') return false;
     if (response.type === 'Exception') throw new ExpectedFailure('The answers were not saved');
     return true;
+  }
+
+  /** An answer records the country that was confirmed before it. Here none may have followed. */
+  private async recordCountry(): Promise<void> {
+    const { confirmedCountry } = this.pre;
+    if (!confirmedCountry || confirmedCountry === this.recordedCountry()) return;
+    // The save replaces the whole record, and no form has brought its newest answers.
+    if (!this.answers.questions().length) await this.answers.readRecord({ afresh: true });
+    this.pre.keepCountry();
+    this.answers.writeCountry();
   }
 
   protected override cancelledPreSlide(): Slide | undefined {
