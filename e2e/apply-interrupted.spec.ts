@@ -78,6 +78,21 @@ test('a position is added once, though its response is lost or comes late', asyn
     await expect(button(page, 'Porter')).toBeVisible();
     await button(page, '+ Add position').click();
     await expect(input(page, 'designation')).toHaveValue('');
+    await pressBack(page);
+  });
+
+  await test.step('opened anew before it could be saved', async () => {
+    await addPosition(page, 'Clerk');
+    const check = await hold(page, /user-pool/, '', 1);
+    await save(page);
+    await check.sent;
+    await pressBack(page);
+    await button(page, '+ Add position').click();
+    await expect(page.getByText('Your last answers are still being sent')).toBeVisible();
+    await check.release();
+    await expect(input(page, 'designation')).toHaveValue('');
+    await pressBack(page);
+    await expect(button(page, 'Clerk')).toHaveCount(1);
   });
 });
 
@@ -162,7 +177,80 @@ test('a slow save neither undoes a newer one nor makes a lost position be added 
   expect((await sent()).at(-1)).toMatch(/"externalId":"\w/);
 });
 
-test('a section that is left before it could be sent says so', async ({ page, signIn, backend }) => {
+test('a section that opens just as it is saved doesn’t show the old answer', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  const read = /sams-application\/sections/;
+  await onAndroid(page);
+  await signIn(await backend.addStudent(STUDENT));
+  await page.goto(SECTIONS);
+  await fillPersonalDetails(page);
+  await choose(page, 'fillIn-primaryFinancialSource-select', 'Savings');
+  await input(page, 'lastName').fill('Eze');
+  const submission = await hold(page, new RegExp(SUBMIT));
+  await save(page);
+  await submission.sent;
+  await pressBack(page);
+  let arrive = (): void => undefined;
+  const late = new Promise<void>((resolve) => (arrive = resolve));
+  let answered = (): void => undefined;
+  const old = new Promise<void>((resolve) => (answered = resolve));
+  await page.route(
+    read,
+    async (route) => {
+      const response = await route.fetch();
+      answered();
+      await late;
+      await route.fulfill({ response });
+    },
+    { times: 1 },
+  );
+  await section(page, 'Personal Details').click();
+  await old;
+  await submission.release();
+  await expect(page.getByText('“Personal Details” is saved')).toBeVisible();
+  const again = await hold(page, read);
+  arrive();
+  await again.sent;
+  await expect(input(page, 'lastName')).toHaveCount(0);
+  await again.release();
+  await expect(input(page, 'lastName')).toHaveValue('Eze');
+});
+
+test('the profile that opens while a section is being saved shows, and keeps, what the section changes', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  await signIn(await backend.addStudent(STUDENT));
+  await page.goto(SECTIONS);
+  await fillPersonalDetails(page);
+  await choose(page, 'fillIn-primaryFinancialSource-select', 'Savings');
+  await input(page, 'lastName').fill('Eze');
+  const submission = await hold(page, new RegExp(SUBMIT));
+  await save(page);
+  await submission.sent;
+  await page.evaluate("window.device.open('/home/profile?tabToLoad=manage_accounts')");
+  const profile = page.locator('app-personal-information');
+  await expect(profile.getByLabel('Last Name')).toHaveValue('Okafor');
+  await profile.getByLabel('First Name').fill('Ngozi');
+  await submission.release();
+  await expect(profile.getByLabel('Last Name')).toHaveValue('Eze');
+  await button(profile, 'SAVE').click();
+  await expect(page.getByText('Your profile has been updated')).toBeVisible();
+  expect((await backend.requests('user-profile/update-detail')).at(-1)?.body).toMatchObject({
+    studentBaseInfo: { firstName: 'Ngozi', lastName: 'Eze', dateOfBirth: expect.stringMatching(/\d/) },
+    studentAdditionalInfo: { nationalityCode: 'NG' },
+  });
+});
+
+test('a section that is left during the check before it is saved, and the list says so', async ({
+  page,
+  signIn,
+  backend,
+}) => {
   await onAndroid(page);
   await signIn(await backend.addStudent(STUDENT));
   await page.goto(SECTIONS);
@@ -173,9 +261,35 @@ test('a section that is left before it could be sent says so', async ({ page, si
   await account.sent;
   await pressBack(page);
   await expect(page).toHaveURL(SECTIONS);
+  await expect(section(page, 'Personal Details')).toContainText('50%');
   await account.release();
-  await expect(page.locator('ion-toast', { hasText: '“Personal Details” wasn’t saved' })).toBeVisible();
-  expect(await backend.requests(SUBMIT)).toEqual([]);
+  await expect(section(page, 'Personal Details')).toContainText('100%');
+  expect(await backend.requests(SUBMIT)).toHaveLength(1);
+});
+
+test('a name that is saved in a section stays, though the profile’s was still being checked', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  await signIn(await backend.addStudent(STUDENT));
+  await page.goto('/home/profile?tabToLoad=manage_accounts');
+  await page.getByLabel('First Name').fill('Ngozi');
+  const check = await hold(page, /user-pool/, '', 1);
+  await button(page, 'SAVE').click();
+  await check.sent;
+  await page.evaluate(`window.device.open('${SECTIONS}')`);
+  await fillPersonalDetails(page);
+  await choose(page, 'fillIn-primaryFinancialSource-select', 'Savings');
+  await input(page, 'firstName').fill('Chidi');
+  await save(page);
+  // Enough to overtake the profile's.
+  await page.waitForTimeout(3000);
+  await check.release();
+  await expect.poll(() => backend.requests('user-profile/update-detail')).toHaveLength(1);
+  await expect(section(page, 'Personal Details')).toContainText('100%');
+  await section(page, 'Personal Details').click();
+  await expect(input(page, 'firstName')).toHaveValue('Chidi');
 });
 
 test('personal details that were sent behind another page can’t be sent again', async ({

@@ -1,10 +1,11 @@
 import type { Page } from '@playwright/test';
 import type { EnquirySubmission } from '../src/wire/enquiry';
-import { choose, fillIn } from './enquiry-steps';
+import { choose, fillIn, fillInAllButPhone } from './enquiry-steps';
 import { type Backend, expect, test } from './fixture';
 import { hold } from './hold';
 import { onAndroid, pressBack } from './on-android';
 import { checkScreen } from './page-checks';
+import { studentFor } from './questionnaire';
 import { button, confirmCode } from './steps';
 
 const SUBMIT = 'enquiry/submit-form';
@@ -193,6 +194,30 @@ for (const { source, from, shortlisted, next, leadsTo } of [
     );
   });
 }
+
+test('a form that waited for another and was left meanwhile doesn’t cover the page in view', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  await onAndroid(page);
+  await signIn(await backend.addStudent({ ...studentFor('Postgraduate'), phoneVerified: true }));
+  await openFromMenu(page);
+  await fillInAllButPhone(page);
+  const response = await hold(page, /submit-form$/);
+  await button(page, 'Continue').click();
+  await response.sent;
+  await pressBack(page);
+  await openFromMenu(page);
+  await expect(page.getByText('Your last answers are still being sent')).toBeVisible();
+  await pressBack(page);
+  const form = await hold(page, /enquiry\/show-form/);
+  await response.release();
+  await form.sent;
+  await expect(page.getByText('Your enquiry was sent.')).toBeVisible();
+  await expect(page.locator('ion-loading')).toHaveCount(0);
+  await form.release();
+});
 
 test('a form that is opened while the last one is being sent waits, and starts from what was sent', async ({
   page,

@@ -34,7 +34,9 @@ const flows: Record<string, [Flow, Interruption[]]> = {
       'Android’s Back',
       'a tapped message',
       'a double tap',
+      'Back during the check',
       'Back before the response',
+      'a new visit during the check',
     ],
   ],
   'a new name': [
@@ -50,7 +52,15 @@ const flows: Record<string, [Flow, Interruption[]]> = {
       doneElsewhere: (page) => page.locator('ion-toast', { hasText: 'Your profile has been updated' }),
       path: 'user-profile/update-detail',
     },
-    ['Android’s Back', 'a failed request', 'a lost response', 'a sign-out before the response'],
+    [
+      'Android’s Back',
+      'a failed request',
+      'a lost response',
+      'Back during the check',
+      'a newer answer during the check',
+      'a sign-out during the check',
+      'a sign-out before the response',
+    ],
   ],
   'a section of the application': [
     {
@@ -70,7 +80,13 @@ const flows: Record<string, [Flow, Interruption[]]> = {
       doneElsewhere: (page) => page.locator('ion-toast', { hasText: '“Personal Details” is saved' }),
       path: 'sams-application/submit-form',
     },
-    ['another tab', 'Android’s Back', 'a tapped message', 'Back before the response'],
+    [
+      'another tab',
+      'Android’s Back',
+      'a tapped message',
+      'Back before the response',
+      'a newer answer during the check',
+    ],
   ],
   'the start of an application': [
     {
@@ -91,14 +107,16 @@ const flows: Record<string, [Flow, Interruption[]]> = {
       'another tab',
       'Android’s Back',
       'a tapped message',
+      'Back during the check',
       'Back before the response',
+      'a new visit during the check',
       'a sign-out before the response',
     ],
   ],
 };
 
 /** After these the student sends the form again. Saving the same name twice is no fault. */
-const SENT_AGAIN: Interruption[] = ['a failed request', 'a lost response'];
+const SENT_AGAIN: Interruption[] = ['a failed request', 'a lost response', 'a newer answer during the check'];
 
 test.use({ expectedErrors: [/status of (401|500)|net::ERR_FAILED/] });
 

@@ -29,6 +29,9 @@ export interface Flow {
   path: string;
 }
 
+/** Each form first asks the user pool whether the phone number is verified. */
+const CHECK = /user-pool/;
+
 const device = (page: Page, call: string) => page.evaluate(`window.device.${call}`);
 const stillThere = ({ page }: Visit, { field: [of, value] }: Flow) => expect(of(page)).toHaveValue(value);
 
@@ -36,6 +39,43 @@ async function sendOnce(visit: Visit, flow: Flow): Promise<void> {
   await stillThere(visit, flow);
   await flow.send(visit.page).click();
   await expect(flow.done(visit.page)).toBeVisible();
+}
+
+async function goBackBefore({ page }: Visit, flow: Flow, held: RegExp): Promise<void> {
+  const response = await hold(page, held);
+  await flow.send(page).click();
+  await response.sent;
+  await pressBack(page);
+  await expect(flow.send(page)).toBeHidden();
+  const url = page.url();
+  await response.release();
+  await expect(flow.doneElsewhere(page)).toBeVisible();
+  await expect(page).toHaveURL(url);
+  await expect(page.locator('ion-modal, ion-loading')).toHaveCount(0);
+}
+
+async function openAgainDuringCheck(visit: Visit, flow: Flow) {
+  const { page } = visit;
+  const check = await hold(page, CHECK, '', 1);
+  await flow.send(page).click();
+  await check.sent;
+  await pressBack(page);
+  await expect(flow.send(page)).toBeHidden();
+  await flow.open(visit);
+  return check;
+}
+
+/** It waits for the form, and whoever uses the phone next must not hear of it. */
+async function signOutBefore({ page }: Visit, flow: Flow, held: RegExp): Promise<void> {
+  const response = await hold(page, held);
+  await flow.send(page).click();
+  await response.sent;
+  await device(page, "open('/home/discover')");
+  const signedOut = logOut(page);
+  await expect(page.locator('ion-loading')).toBeVisible();
+  await response.release();
+  await signedOut;
+  expect(await page.locator('ion-toast').count()).toBe(0);
 }
 
 /** Each starts at the form that is filled in, and ends once the student was told that it is sent. */
@@ -107,31 +147,40 @@ export const interruptions = {
     await sendOnce(visit, flow);
   },
 
-  'Back before the response': async ({ page }: Visit, flow: Flow) => {
-    const response = await hold(page, new RegExp(`${flow.path}$`));
-    await flow.send(page).click();
-    await response.sent;
-    await pressBack(page);
-    await expect(flow.send(page)).toBeHidden();
-    const url = page.url();
-    await response.release();
+  'Back during the check': (visit: Visit, flow: Flow) => goBackBefore(visit, flow, CHECK),
+
+  'Back before the response': (visit: Visit, flow: Flow) =>
+    goBackBefore(visit, flow, new RegExp(`${flow.path}$`)),
+
+  /** Sent from there too, it would arrive twice. */
+  'a new visit during the check': async (visit: Visit, flow: Flow) => {
+    const { page } = visit;
+    const check = await openAgainDuringCheck(visit, flow);
+    await expect(page.getByText('Your last answers are still being sent')).toBeVisible();
+    await check.release();
     await expect(flow.doneElsewhere(page)).toBeVisible();
-    await expect(page).toHaveURL(url);
-    await expect(page.locator('ion-modal, ion-loading')).toHaveCount(0);
   },
 
-  /** It waits for the form, and whoever uses the phone next must not hear of it. */
-  'a sign-out before the response': async ({ page }: Visit, flow: Flow) => {
-    const response = await hold(page, new RegExp(`${flow.path}$`));
+  'a newer answer during the check': async (visit: Visit, flow: Flow) => {
+    const { page, backend } = visit;
+    const [field, value] = flow.field;
+    const check = await openAgainDuringCheck(visit, flow);
+    await stillThere(visit, flow);
+    await field(page).fill('Eze');
     await flow.send(page).click();
-    await response.sent;
-    await device(page, "open('/home/discover')");
-    const signedOut = logOut(page);
-    await expect(page.locator('ion-loading')).toBeVisible();
-    await response.release();
-    await signedOut;
-    expect(await page.locator('ion-toast').count()).toBe(0);
+    // Enough to overtake the first.
+    await page.waitForTimeout(1500);
+    await check.release();
+    await expect.poll(async () => (await backend.requests(flow.path)).length).toBe(2);
+    const sent = (await backend.requests(flow.path)).map(({ body }) => JSON.stringify(body));
+    expect(sent).toEqual([expect.stringContaining(value), expect.stringContaining('Eze')]);
+    await expect(flow.done(page)).toBeVisible();
   },
+
+  'a sign-out during the check': (visit: Visit, flow: Flow) => signOutBefore(visit, flow, CHECK),
+
+  'a sign-out before the response': (visit: Visit, flow: Flow) =>
+    signOutBefore(visit, flow, new RegExp(`${flow.path}$`)),
 } satisfies Record<string, (visit: Visit, flow: Flow) => Promise<void>>;
 
 export type Interruption = keyof typeof interruptions;

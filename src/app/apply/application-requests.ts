@@ -95,7 +95,7 @@ export class ApplicationRequests {
   }
 
   private read(wanted: SamSectionWanted): Promise<SamSectionsAnswer | null> {
-    return answerOf(this.profilePageService.getsamApplication(wanted));
+    return this.record.read(() => answerOf(this.profilePageService.getsamApplication(wanted)));
   }
 
   private async locator(prefix: string): Promise<string> {

@@ -25,7 +25,7 @@ import { UiUtilService } from '@app/core/ui-util.service';
 import { LoadFailedComponent } from '@app/core/flows/load-failed/load-failed.component';
 import { ContactFieldComponent } from '@app/offer-course/public/contact/contact-field.component';
 import { ContactForm } from '@app/offer-course/public/contact/contact-form';
-import { GATES, VerificationGate } from '@app/offer-course/public/contact/verification-gate';
+import { type GateEvents, GATES, VerificationGate } from '@app/offer-course/public/contact/verification-gate';
 import { ExpectedFailure } from '@app/platform/expected-failure';
 import { NextKey } from '@app/ui/next-key.directive';
 import { PopupHeader } from '@app/ui/popup-header';
@@ -90,16 +90,10 @@ export class PersonalDetailsComponent {
     this.analytics.track(attempt);
     const hasLeft = watchPage(this.router, this.destroyRef);
     try {
-      await this.overlay.during(async () => {
-        const events = gateEvents(this.analytics, attempt);
-        const isReachable = await this.gate.pass(this.form.phone, GATES.applicationDetails, events);
-        // Back at the form, they would send it a second time.
-        if (await hasLeft()) throw new ExpectedFailure('The form was left before it was sent');
-        if (isReachable) await this.send(hasLeft);
-      });
+      await this.overlay.during(() => this.send(gateEvents(this.analytics, attempt), hasLeft));
     } catch (error) {
       reportFailure('Sending the personal details', error);
-      // A later attempt may have succeeded.
+      // Opening the next page may be what has failed.
       if (!this.sender.hasSent(this.query()))
         void this.say(backendMessage(error) ?? 'Your application wasn’t sent. Please try again.');
     }
@@ -126,7 +120,7 @@ export class PersonalDetailsComponent {
     const hasLeft = watchPage(this.router, this.destroyRef);
     this.failed.set(false);
     // An earlier visit to this page may still be sending them.
-    await this.requests.record.settled();
+    const isAway = (await this.requests.record.settled()) && (await hasLeft());
     if (!isNewest()) return;
     const { phone } = this.form;
     const studyPlanDate = local.get('customStudyplanDate') ?? '';
@@ -139,7 +133,7 @@ export class PersonalDetailsComponent {
           studyPlanDate: [{ intake_year_id: studyPlanDate }],
         });
         return Promise.all([found, asked, phone.load()]);
-      });
+      }, isAway);
       if (!isNewest()) return;
       // An earlier visit to this page has sent them, and the response came only now.
       if (this.sender.hasSent(this.query())) {
@@ -159,9 +153,10 @@ export class PersonalDetailsComponent {
     }
   }
 
-  private async send(hasLeft: () => Promise<boolean>): Promise<void> {
+  private async send(events: GateEvents, hasLeft: () => Promise<boolean>): Promise<void> {
     const query = this.query();
-    await this.sender.submitSamApplication(this.form.lead(), query);
+    const submit = () => this.sender.submitSamApplication(this.form.lead(), query);
+    if ((await this.gate.send(this.form.phone, GATES.applicationDetails, events, submit)) === false) return;
     this.form.sent();
     void this.toasts.close();
     this.analytics.track(leadAccepted);

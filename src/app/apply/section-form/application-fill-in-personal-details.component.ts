@@ -97,20 +97,23 @@ export class ApplicationFillInPersonalDetailsComponent {
     this.analytics.track(attempt);
     const query = this.query();
     const hasLeft = watchPage(this.router, this.destroyRef);
+    const unsent = unsentSection(this.unsentInput, query);
+    const isNew = isRepeatable(form.section().groupId) && !query.index;
+    // Opened anew, its form waits from now on.
+    if (isNew && !unsent.has(SENT_AS)) unsent.set(SENT_AS, '');
+    const sent = new Map(unsent);
     this.isSaving.set(true);
     try {
       const events = gateEvents(this.analytics, attempt);
-      const isReachable = await this.gate.pass(this.phone, GATES.applicationSection, events);
-      const isNew = isRepeatable(form.section().groupId) && !query.index;
-      if (isReachable && isNew) await this.continueLostEntry(form, query);
-      // Back at the form, they would send it a second time.
-      if (await hasLeft()) throw new ExpectedFailure('The section was left before it was sent');
-      if (isReachable) await this.save(form, query);
+      await this.gate.send(this.phone, GATES.applicationSection, events, async () => {
+        if (isNew) await this.continueLostEntry(form, query);
+        await this.save(form);
+        if (isNew) unsent.clear();
+        else dropSent(unsent, sent);
+      });
     } catch (error) {
       reportFailure('Saving the section', error);
-      // A later attempt may have succeeded.
-      const isSavedSince = (await hasLeft()) && !unsentSection(this.unsentInput, query).size;
-      if (!isSavedSince) void this.say(`“${form.section().title}” wasn’t saved. Please try again.`);
+      void this.say(`“${form.section().title}” wasn’t saved. Please try again.`);
       return;
     } finally {
       this.isSaving.set(false);
@@ -162,12 +165,14 @@ export class ApplicationFillInPersonalDetailsComponent {
 
   protected async showsamApplication(query: SamSectionQuery): Promise<void> {
     const isNewest = this.loads.start();
+    const hasLeft = watchPage(this.router, this.destroyRef);
     this.form.set(null);
     this.failed.set(false);
     const settled = this.requests.record.settled();
     // A new entry that is still being sent must not be offered once more.
-    if (unsentSection(this.unsentInput, query).has(SENT_AS)) await settled;
-    if (isNewest()) await this.overlay.during(() => this.load(query, isNewest));
+    const isAway =
+      unsentSection(this.unsentInput, query).has(SENT_AS) && (await settled) && (await hasLeft());
+    if (isNewest()) await this.overlay.during(() => this.load(query, isNewest), isAway);
     // Another save may have changed what this section shows, such as the name.
     if (await settled) await this.load(query, isNewest);
   }
@@ -206,14 +211,11 @@ export class ApplicationFillInPersonalDetailsComponent {
     return !field || !problem || (problem === 'empty' && !field.question.mandatory);
   }
 
-  private async save(form: SectionForm, query: SamSectionQuery): Promise<void> {
-    const unsent = unsentSection(this.unsentInput, query);
-    const sent = new Map(unsent);
+  private async save(form: SectionForm): Promise<void> {
     const student = form.student(this.phone.number() && this.phone.stored());
     const message = await this.requests.submit({ enquiry: student && { student } });
     if (message?.updateStudentInfo !== 'Success') throw new ExpectedFailure('The section was refused');
     this.saved = form;
-    dropSent(unsent, sent);
   }
 
   /** A new entry that was sent before may have been saved, although the response was lost. */

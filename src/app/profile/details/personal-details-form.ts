@@ -53,10 +53,6 @@ export class PersonalDetailsForm {
     });
   }
 
-  get hasUnsent(): boolean {
-    return this.unsent.size > 0;
-  }
-
   /** Returns whether the student has left changes here that are not saved yet. They are shown again. */
   fill({
     firstName,
@@ -65,7 +61,7 @@ export class PersonalDetailsForm {
     nationalityCode,
     primaryMobileNumber,
   }: PersonalInformation): boolean {
-    const { hasUnsent } = this;
+    const hasUnsent = this.unsent.size > 0;
     const stored = {
       firstName: orEmpty(firstName),
       lastName: orEmpty(lastName),

@@ -12,6 +12,7 @@ import {
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ReactiveFormsModule } from '@angular/forms';
 import { Router } from '@angular/router';
+import { StudentDetails } from '@app/core/api/account/student-details';
 import type { ComponentData } from '@app/core/api/component-data/component-data';
 import { LatestResult } from '@app/core/base/async/latest-result';
 import { toDayFirst } from '@app/core/base/dates/calendar-day';
@@ -39,7 +40,7 @@ import type { PersonalInformation } from '@wire/profile-cards';
 import { calendarOutline } from 'ionicons/icons';
 import { timer } from 'rxjs';
 import { profileReports } from '../reports';
-import { ProfileRequests } from '../requests/profile-requests';
+import { type ProfileChange, ProfileRequests } from '../requests/profile-requests';
 import { PersonalDetailsForm } from './personal-details-form';
 
 /** Long enough for the page to have come in and the fields to be drawn. */
@@ -71,6 +72,7 @@ export class PersonalInformationComponent implements OnInit {
   readonly componentData = input.required<ComponentData>();
 
   private readonly requests = inject(ProfileRequests);
+  private readonly record = inject(StudentDetails).record;
   private readonly gate = inject(VerificationGate);
   private readonly dateTimeService = inject(DatePickerService);
   private readonly uiUtil = inject(UiUtilService);
@@ -101,6 +103,7 @@ export class PersonalInformationComponent implements OnInit {
   ngOnInit(): void {
     void this.form.phone.load();
     void this.content.load();
+    void this.loadAfterSaves();
   }
 
   protected async open(label: string): Promise<void> {
@@ -115,28 +118,24 @@ export class PersonalInformationComponent implements OnInit {
     const hasLeft = watchPage(this.router, this.destroyRef);
     this.form.setEditable(false);
     this.saving.set(true);
+    const change = this.form.change();
     let save: Promise<void> | undefined;
     // Not only after "Done": the account has the new number already.
     const onVerified = () => {
-      save = this.updateUserData();
+      save = this.updateUserData(change);
       // Handled below, once the popup is closed.
       save.catch(() => undefined);
     };
     try {
-      const isReachable = await this.gate.pass(this.form.phone, GATES.profile, { onVerified });
-      // Sent late, they could replace what was saved in a later visit.
-      if (!save && (!isReachable || (await hasLeft()))) {
-        this.form.setEditable(true);
-        if (this.form.hasUnsent && (await hasLeft()))
-          void this.uiUtil.showToast('Your details weren’t saved. Please try again.');
-        return;
-      }
-      await (save ?? this.updateUserData());
-      if (!(await hasLeft())) this.returnToRewards();
+      const send = () => save ?? this.updateUserData(change);
+      const sent = await this.gate.send(this.form.phone, GATES.profile, { onVerified }, send);
+      if (sent === false) this.form.setEditable(true);
+      else if (!(await hasLeft())) this.returnToRewards();
     } catch (error) {
       reportFailure('Saving the personal details', error);
       this.form.setEditable(true);
-      void this.uiUtil.showToastbyKey('commonPage.wentWrong');
+      const notSaved = 'Your details weren’t saved. Please try again.';
+      void this.uiUtil.showToastbyKey((await hasLeft()) ? notSaved : 'commonPage.wentWrong');
     } finally {
       this.saving.set(false);
     }
@@ -145,6 +144,11 @@ export class PersonalInformationComponent implements OnInit {
   protected forgetMeClick(): void {
     this.analytics.track(profileReports.forgetMe);
     void this.router.navigateByUrl('/forget-me');
+  }
+
+  /** Another form that is still being sent may change what this one shows, such as the name. */
+  private async loadAfterSaves(): Promise<void> {
+    if (await this.record.settled()) await this.content.load();
   }
 
   private async load(): Promise<PersonalInformation> {
@@ -159,6 +163,7 @@ export class PersonalInformationComponent implements OnInit {
     if (!studentBaseInfo) throw new ExpectedFailure('The response has no personal details');
     if (this.destroyRef.destroyed) return studentBaseInfo;
     const hasUnsent = this.form.fill(studentBaseInfo);
+    if (this.content.value()) return studentBaseInfo;
     this.form.setEditable(hasUnsent || EDITING_TABS.includes(this.tabToLoad));
     if (this.tabToLoad === 'update_phoneNumber') this.focusPhoneSoon();
     return studentBaseInfo;
@@ -174,8 +179,8 @@ export class PersonalInformationComponent implements OnInit {
       });
   }
 
-  private async updateUserData(): Promise<void> {
-    const message = await this.requests.save(this.form.change());
+  private async updateUserData(change: ProfileChange): Promise<void> {
+    const message = await this.requests.save(change);
     this.form.saved();
     local.set('UserFirstName', this.form.names.getRawValue().firstName);
     this.firstName.refresh();

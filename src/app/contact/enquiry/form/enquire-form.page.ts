@@ -125,11 +125,11 @@ export class EnquireFormPage {
     const { query, course, isFromCoursePage = false } = this;
     const enquiry = { ...message, answers: this.form.lead(), query, course, isFromCoursePage };
     try {
-      const isReachable = await this.overlay.during(() => this.passGate());
-      if (isReachable && !(await hasLeft())) await this.send(enquiry, hasLeft);
+      await this.send(enquiry, hasLeft);
     } catch (error) {
       reportFailure('Checking the contact details', error);
-      if (!(await hasLeft())) void this.uiUtil.showToastbyKey('commonPage.wentWrong');
+      const notSent = 'Your enquiry wasn’t sent. Please try again.';
+      void this.uiUtil.showToastbyKey((await hasLeft()) ? notSent : 'commonPage.wentWrong');
     }
   });
 
@@ -148,7 +148,14 @@ export class EnquireFormPage {
   }
 
   private async send(enquiry: Enquiry, hasLeft: () => Promise<boolean>): Promise<void> {
-    const state = await this.overlay.during(() => this.sender.submitEnquireData(enquiry));
+    const events = {
+      emailJustVerified: this.query.MobileAlone === 'EmailMobile',
+      onCodeConfirmed: () => this.analytics.track(codeConfirmedReport),
+    };
+    const submit = () => this.sender.submitEnquireData(enquiry);
+    const state = await this.overlay.during(() =>
+      this.gate.send(this.form.phone, GATES.enquiry, events, submit),
+    );
     if (!state) return;
     this.form.sent();
     this.message.set(null);
@@ -160,24 +167,18 @@ export class EnquireFormPage {
     await this.router.navigate([paths.enquiryThanks], { state, replaceUrl: true });
   }
 
-  private passGate(): Promise<boolean> {
-    return this.gate.pass(this.form.phone, GATES.enquiry, {
-      emailJustVerified: this.query.MobileAlone === 'EmailMobile',
-      onCodeConfirmed: () => this.analytics.track(codeConfirmedReport),
-    });
-  }
-
   private async showProblems(): Promise<void> {
     await this.uiUtil.showToastbyKey('enquiryFormPage.submitValidation');
     this.host.querySelector('uvo-error-line')?.scrollIntoView({ block: 'center' });
   }
 
   protected async showEnquiryForm(): Promise<void> {
+    const hasLeft = watchPage(this.router, this.destroyRef);
     this.failed.set(false);
     void this.form.phone.load();
-    await this.sender.record.settled();
+    const isAway = (await this.sender.record.settled()) && (await hasLeft());
     try {
-      const definition = (await this.overlay.during(() => this.sender.loadForm()))?.enquiry_form;
+      const definition = (await this.overlay.during(() => this.sender.loadForm(), isAway))?.enquiry_form;
       const questions = (definition?.items ?? [])
         .map(({ fields }) => fields.question)
         .filter(({ mapping_field }) => mapping_field);

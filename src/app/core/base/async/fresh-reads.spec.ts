@@ -50,3 +50,26 @@ it('reads at once during a save, and is settled after the last one of a queue, a
   expect(settled).toHaveBeenCalledWith(true);
   expect(await reads.settled()).toBe(false);
 });
+
+it('sends forms in turn, each with its check, and is settled after them, while other saves wait for no check', async () => {
+  const reads = new FreshReads();
+  const sent: string[] = [];
+  const submit = (name: string, check?: Promise<void>) =>
+    reads.submit(async () => {
+      await check;
+      await reads.save(async () => sent.push(name));
+    });
+  let pass = (): void => undefined;
+  const first = submit('first', new Promise((resolve) => (pass = resolve)));
+  const second = submit('second');
+  await reads.save(async () => sent.push('other'));
+
+  const settled = vi.fn(() => expect(sent).toEqual(['other', 'first', 'second']));
+  void reads.settled().then(settled);
+  await wait(10);
+  expect(settled).not.toHaveBeenCalled();
+  pass();
+  await Promise.all([first, second]);
+  await wait(10);
+  expect(settled).toHaveBeenCalledWith(true);
+});

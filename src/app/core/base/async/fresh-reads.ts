@@ -1,3 +1,5 @@
+import { computed } from '@angular/core';
+import { countAsSave } from '../http/pending-requests';
 import { TaskQueue } from './task-queue';
 import { wait } from './wait';
 
@@ -7,9 +9,10 @@ import { wait } from './wait';
  */
 export class FreshReads {
   private readonly queue = new TaskQueue();
+  private readonly forms = new TaskQueue();
   private ended = 0;
 
-  readonly isSaving = this.queue.isBusy;
+  readonly isSaving = computed(() => this.forms.isBusy() || this.queue.isBusy());
 
   /** Saves go out one after the other: a slow one must not arrive after a newer one and undo it. */
   async save<Result>(send: () => Promise<Result>): Promise<Result> {
@@ -18,6 +21,14 @@ export class FreshReads {
     } finally {
       this.ended++;
     }
+  }
+
+  /**
+   * For a form that is checked before it is saved: `work` does both. It uses `save`, and must not await `settled`. Forms
+   * go out one after the other, and a sign-out waits for them.
+   */
+  submit<Result>(work: () => Promise<Result>): Promise<Result> {
+    return countAsSave(this.forms.run(work));
   }
 
   /** Sends its request again when a save has ended meanwhile: the response may be from before it. */
@@ -36,7 +47,7 @@ export class FreshReads {
   async settled(): Promise<boolean> {
     const wasSaving = this.isSaving();
     while (this.isSaving()) {
-      await this.queue.idle();
+      await Promise.all([this.forms.idle(), this.queue.idle()]);
       // A queue sends its next save now.
       await wait();
     }

@@ -34,9 +34,10 @@ export class LoadingOverlay {
 
   /**
    * Shows the overlay while `work` runs. Popups that open meanwhile are not covered by it. It also ends when the student
-   * leaves the page, since Back works under it.
+   * leaves the page, since Back works under it. One who has left before (`isAway`) gets none.
    */
-  async during<Result>(work: () => Promise<Result>): Promise<Result> {
+  async during<Result>(work: () => Promise<Result>, isAway = false): Promise<Result> {
+    if (isAway) return work();
     const user = { popups: this.popups };
     this.users.add(user);
     void this.update();

@@ -1,4 +1,6 @@
 import { TestBed } from '@angular/core/testing';
+import { StudentDetails } from '@app/core/api/account/student-details';
+import { FreshReads } from '@app/core/base/async/fresh-reads';
 import { AppLogTrackService } from '@app/core/base/diagnostics/app-log-track.service';
 import { Popups } from '@app/core/base/overlay/popups';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
@@ -65,6 +67,7 @@ async function setUp({
       { provide: Popups, useValue: { confirm: () => shown('confirm', confirms) } },
       { provide: PhoneChange, useValue: { change } },
       { provide: VerificationChecks, useValue: checks },
+      { provide: StudentDetails, useValue: { record: new FreshReads() } },
       { provide: QuestionnaireAlerts, useValue: { wentWrong: () => dialogs.push('toast') } },
     ],
   });

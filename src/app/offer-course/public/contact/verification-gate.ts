@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
+import { StudentDetails } from '@app/core/api/account/student-details';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { Popups } from '@app/core/base/overlay/popups';
 import { local } from '@app/core/base/storage/text-store';
@@ -7,6 +8,7 @@ import { PhoneChange, type PhoneScreen } from '@app/core/flows/verification/phon
 import { VerificationChecks } from '@app/core/flows/verification/verification-checks';
 import { watchPage } from '@app/core/base/page-visits/watch-page';
 import { type PoolError, poolError } from '@app/core/student/identity/pool-error';
+import { ExpectedFailure } from '@app/platform/expected-failure';
 import { QuestionnaireAlerts } from '../engine/alerts';
 import type { PhoneEntry } from './phone-entry';
 
@@ -78,13 +80,36 @@ export class VerificationGate {
   private readonly popups = inject(Popups);
   private readonly alerts = inject(QuestionnaireAlerts);
   private readonly router = inject(Router);
+  private readonly record = inject(StudentDetails).record;
+
+  /**
+   * Sends a form with `save` once it passes, also when the student has left it by then. Resolves with false when they
+   * have stopped it. Rejects when they have left and would have to be asked.
+   */
+  send<Result>(
+    phone: PhoneEntry,
+    settings: GateSettings,
+    events: GateEvents,
+    save: () => Promise<Result>,
+  ): Promise<Result | false> {
+    const hasLeft = watchPage(this.router, phone.owner);
+    return this.record.submit(async () => {
+      if (await this.pass(phone, settings, events, hasLeft)) return save();
+      if (await hasLeft()) throw new ExpectedFailure('The form was left before it could be sent');
+      return false;
+    });
+  }
 
   /**
    * Resolves with true when the form may be sent now. Rejects when the account or the e-mail status can't be read. A
    * student who has left the form meanwhile is asked nothing.
    */
-  async pass(phone: PhoneEntry, settings: GateSettings, events: GateEvents = {}): Promise<boolean> {
-    const hasLeft = watchPage(this.router, phone.owner);
+  async pass(
+    phone: PhoneEntry,
+    settings: GateSettings,
+    events: GateEvents = {},
+    hasLeft = watchPage(this.router, phone.owner),
+  ): Promise<boolean> {
     // Read every time: an abandoned code check leaves a new, unverified number on the account.
     const account = await phone.readAccount();
     const isUnproven = Boolean(phone.number()) && !phone.isVerified();
@@ -115,7 +140,7 @@ export class VerificationGate {
     if (!(await this.checkCode(phone, settings.screenName, Boolean(mentionsEmail), events.onVerified)))
       return false;
     events.onCodeConfirmed?.();
-    return email !== 'emailNotVerified' || this.pass(phone, settings, events);
+    return email !== 'emailNotVerified' || this.pass(phone, settings, events, hasLeft);
   }
 
   private async confirmChange(phone: PhoneEntry, { onConfirmation }: GateEvents): Promise<boolean> {
