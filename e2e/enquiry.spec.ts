@@ -219,6 +219,30 @@ test('a form that waited for another and was left meanwhile doesn’t cover the 
   await form.release();
 });
 
+test.describe('with a backend that refuses', () => {
+  test.use({ expectedErrors: [/status of 500/] });
+
+  test('an enquiry that fails after the student has left says so in words', async ({
+    page,
+    signIn,
+    backend,
+  }) => {
+    await onAndroid(page);
+    await signIn(await backend.addStudent({ ...studentFor('Postgraduate'), phoneVerified: true }));
+    await backend.stub({ path: SUBMIT, status: 500 });
+    await openFromMenu(page);
+    await fillInAllButPhone(page);
+    const response = await hold(page, /submit-form$/);
+    await button(page, 'Continue').click();
+    await response.sent;
+    await pressBack(page);
+    await response.release();
+    await expect(page.getByText('Your enquiry wasn’t sent. Please try again.')).toBeVisible();
+    await openFromMenu(page);
+    await expect(page.getByLabel('Last name')).toHaveValue('Okafor');
+  });
+});
+
 test('a form that is opened while the last one is being sent waits, and starts from what was sent', async ({
   page,
   signIn,

@@ -35,7 +35,7 @@ import { IonFooter } from '@ionic/angular/ion-footer';
 import { type EnquiryFormQuery, injectHandOver } from '../enquiry-hand-over';
 import { contactChannel, enquiryField, labelParts } from './enquiry-fields';
 import { codeConfirmedReport, continueReport } from './enquiry-reports';
-import { type Enquiry, EnquirySender } from './enquiry-sender';
+import { type Enquiry, EnquirySender, NOT_SENT } from './enquiry-sender';
 
 const ID_ENDINGS = { TEXT_BOX: '-input', SELECT_BOX: '-select', RADIO_BUTTON: '-check', CHECKBOX: '-check1' };
 
@@ -128,8 +128,7 @@ export class EnquireFormPage {
       await this.send(enquiry, hasLeft);
     } catch (error) {
       reportFailure('Checking the contact details', error);
-      const notSent = 'Your enquiry wasn’t sent. Please try again.';
-      void this.uiUtil.showToastbyKey((await hasLeft()) ? notSent : 'commonPage.wentWrong');
+      void this.uiUtil.showToastbyKey((await hasLeft()) ? NOT_SENT : 'commonPage.wentWrong');
     }
   });
 
@@ -152,7 +151,7 @@ export class EnquireFormPage {
       emailJustVerified: this.query.MobileAlone === 'EmailMobile',
       onCodeConfirmed: () => this.analytics.track(codeConfirmedReport),
     };
-    const submit = () => this.sender.submitEnquireData(enquiry);
+    const submit = () => this.sender.submitEnquireData(enquiry, hasLeft);
     const state = await this.overlay.during(() =>
       this.gate.send(this.form.phone, GATES.enquiry, events, submit),
     );

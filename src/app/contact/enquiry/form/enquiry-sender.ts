@@ -29,6 +29,8 @@ export interface Enquiry {
   isFromCoursePage: boolean;
 }
 
+export const NOT_SENT = 'Your enquiry wasn’t sent. Please try again.';
+
 /** Posts an enquiry and records the new lead. */
 @Injectable({ providedIn: 'root' })
 export class EnquirySender {
@@ -49,20 +51,22 @@ export class EnquirySender {
   }
 
   /** Resolves to the state for the thank-you page, or to null after a failure, which a toast shows. */
-  submitEnquireData(enquiry: Enquiry): Promise<EnquiryHandOver | null> {
-    return this.record.save(() => this.send(enquiry));
+  submitEnquireData(enquiry: Enquiry, hasLeft: () => Promise<boolean>): Promise<EnquiryHandOver | null> {
+    return this.record.save(() => this.send(enquiry, hasLeft));
   }
 
-  private async send(enquiry: Enquiry): Promise<EnquiryHandOver | null> {
+  private async send(enquiry: Enquiry, hasLeft: () => Promise<boolean>): Promise<EnquiryHandOver | null> {
+    let failure = NOT_SENT;
     try {
       const answer = await answerOf(this.enquiries.submitEnquiryFormApi(await this.assemble(enquiry)));
       if (answer?.message === 'Student information updated successfully') return this.recordLead(enquiry);
-      void this.toasts.show(JSON.stringify(answer ?? {}));
+      failure = JSON.stringify(answer ?? {});
     } catch (error) {
       reportFailure('Sending an enquiry', error);
-      if (error instanceof HttpErrorResponse)
-        void this.toasts.show(JSON.stringify(error, ['status', 'statusText']));
+      if (error instanceof HttpErrorResponse) failure = JSON.stringify(error, ['status', 'statusText']);
     }
+    // Not awaited: `hasLeft` can wait for a status page to close, and the next save must not.
+    void hasLeft().then((isAway) => this.toasts.show(isAway ? NOT_SENT : failure));
     return null;
   }
 

@@ -14,8 +14,9 @@ it('waits for saves, also for one that follows another, but not for reads', asyn
   let ended = false;
   http.get('v4/user/preferences').subscribe();
   http.post('v4/get-component-data', {}).subscribe();
+  http.post('v4/chat', { action: 'get_chat_messages' }).subscribe();
   http.post('v4/first-save', {}).subscribe({
-    error: () => setTimeout(() => http.put('v4/next-save', {}).subscribe(), 50),
+    error: () => setTimeout(() => http.post('v4/chat', { action: 'send_message' }).subscribe(), 50),
   });
   void savesEnded().then(() => (ended = true));
 
@@ -23,7 +24,7 @@ it('waits for saves, also for one that follows another, but not for reads', asyn
   backend.expectOne('v4/first-save').flush('', { status: 500, statusText: 'Refused' });
   await vi.advanceTimersByTimeAsync(5000);
   expect(ended).toBe(false);
-  backend.expectOne('v4/next-save').flush({});
+  backend.expectOne(({ body }) => (body as { action?: string } | null)?.action === 'send_message').flush({});
   await vi.advanceTimersByTimeAsync(1000);
   expect(ended).toBe(true);
 });

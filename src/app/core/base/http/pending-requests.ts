@@ -1,4 +1,5 @@
-import type { HttpInterceptorFn } from '@angular/common/http';
+import type { HttpInterceptorFn, HttpRequest } from '@angular/common/http';
+import type { ChatActionRequest } from '@wire/chat';
 import { finalize } from 'rxjs';
 import { wait } from '../async/wait';
 
@@ -9,6 +10,9 @@ import { wait } from '../async/wait';
 const READS =
   /\/(get-component-data|get-best-match|auto-complete|search-home|course-search|course-filters|question-options|(oip-)?show-form|functional-user-attributes|user-profile|sections|blue-box|home|location|latest-version|logs-from-device|click-stream-event)$/;
 
+/** The chat's POST requests share one URL, and their body says what they do. */
+const CHAT_READS = /^(is_chat_available|get_\w+|ambassador_info)$/;
+
 const POLL_MS = 50;
 /** A queue sends its next save right after a response. */
 const QUIET_MS = 200;
@@ -17,6 +21,12 @@ let pending = 0;
 let saves = 0;
 
 export const hasPendingRequest = (): boolean => pending > 0;
+
+function savesSomething({ method, url, body }: HttpRequest<unknown>): boolean {
+  if (method === 'GET' || READS.test(url)) return false;
+  const { action = '', acceptedInstitutionPolicy } = (body ?? {}) as Partial<ChatActionRequest>;
+  return Boolean(acceptedInstitutionPolicy) || !CHAT_READS.test(action);
+}
 
 function begin(isSave: boolean): () => void {
   const count = (change: 1 | -1) => {
@@ -31,7 +41,7 @@ function begin(isSave: boolean): () => void {
 /** Skeletons pulse only while a request is pending, so those that a failure leaves behind stand still. */
 export const countRequests: HttpInterceptorFn = (request, next) => {
   const response$ = next(request);
-  return response$.pipe(finalize(begin(request.method !== 'GET' && !READS.test(request.url))));
+  return response$.pipe(finalize(begin(savesSomething(request))));
 };
 
 /** For something that is not sent by `HttpClient` alone, such as the files of a document. */
