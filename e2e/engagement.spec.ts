@@ -117,6 +117,7 @@ test.describe('events', () => {
     await signIn();
     await page.goto(eventUrl('E1'));
     await tab(page, 'My QR Code').click();
+    await expect(page.getByAltText('Your QR code')).toBeInViewport({ ratio: 1 });
     const png = await page.getByAltText('Your QR code').screenshot({ scale: 'css' });
     const { pixels, width, height } = await page.evaluate(
       async (bytes) => {

@@ -129,3 +129,25 @@ test('removes the list, and so its polling, when the student leaves the tab', as
   await page.getByRole('tab', { name: 'Home' }).click();
   await expect(page.locator('app-zipway-course-list')).toHaveCount(0);
 });
+
+test('Back from a course finds the matches where the student left them', async ({
+  page,
+  backend,
+  signIn,
+}) => {
+  await signIn(await postgraduate(backend, graduateRecord()));
+  await page.goto('/home/zipway');
+  await page.getByRole('button', { name: 'See More' }).click(MATCHING);
+  const card = page.locator('app-matched-course').nth(7);
+  const top = () => card.evaluate((element) => Math.round(element.getBoundingClientRect().top));
+  await card.evaluate((element) => element.scrollIntoView({ block: 'center' }));
+  const before = await top();
+  const course = page.locator('app-course-profile');
+
+  await card.getByRole('heading').click();
+  await expect(course).toBeInViewport();
+  await page.goBack();
+  await expect(course).toHaveCount(0);
+  await expect(card).toBeInViewport();
+  expect(await top()).toBe(before);
+});

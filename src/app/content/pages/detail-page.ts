@@ -41,7 +41,6 @@ export abstract class DetailPage {
     this.element,
     () => this.frame().list().nativeElement,
     targetPath(this.router),
-    this.router.currentNavigation()?.trigger === 'popstate',
   );
   protected readonly showsToTop = signal(false);
   private titleWatch?: Subscription;
@@ -62,7 +61,8 @@ export abstract class DetailPage {
     if (wasCovered && this.hasAllWidgets) return;
     if (!wasCovered) slots.startVisit();
     void this.build();
-    void this.place.restore(this.frame().content());
+    const isReturn = this.router.lastSuccessfulNavigation()?.trigger === 'popstate';
+    void (isReturn ? this.place.restore(this.frame().content()) : this.frame().content().scrollToTop());
     this.watchTitle();
     this.uiUtil.topScroll.next(this.frame().content());
   }

@@ -10,37 +10,32 @@ interface Place {
 }
 
 /** By the page's path. Ionic closes a course when a page with the tab bar opens. */
-const places = new Map<string, Place>();
+const places = new Map<string, Place | undefined>();
 
 /**
  * Brings a student who returns to a page back to the widget that they were reading. The scroll offset would not do:
  * the widgets are created anew, as placeholders of another height.
  */
 export class ReadingPlace {
-  private place: Place | undefined;
   private holding = new AbortController();
 
   constructor(
     private readonly page: HTMLElement,
     private readonly list: () => HTMLElement,
     private readonly path: string,
-    isReturn: boolean,
-  ) {
-    if (isReturn) this.place = places.get(path);
-  }
+  ) {}
 
   remember(): void {
     this.release();
     const boxes = [...this.list().children].map((widget) => widget.getBoundingClientRect());
     const index = boxes.findIndex(({ bottom }) => bottom > MIN_IN_VIEW_PX);
     const box = boxes[index];
-    this.place = box && { index, topPx: box.top };
-    if (this.place) places.set(this.path, this.place);
+    places.set(this.path, box && { index, topPx: box.top });
   }
 
   /** Keeps the widget in its place while the page fills, until the student takes over. */
   async restore(content: IonContent): Promise<void> {
-    const { place } = this;
+    const place = places.get(this.path);
     if (!place) return;
     const scroller = await content.getScrollElement();
     this.release();

@@ -3,6 +3,7 @@ import {
   Component,
   computed,
   effect,
+  ElementRef,
   inject,
   signal,
   untracked,
@@ -17,6 +18,7 @@ import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service
 import { Icon } from '@app/ui/icon';
 import { Picture } from '@app/ui/picture';
 import { PopupHeader } from '@app/ui/popup-header';
+import { prefersReducedMotion } from '@app/ui/reduced-motion';
 import { TabSlide, TabSlides } from '@app/ui/tabs/tab-slides';
 import { IonContent } from '@ionic/angular/ion-content';
 import type { EventTitle } from '@wire/events';
@@ -61,6 +63,7 @@ export class EventsDetailsComponent {
   private readonly visits = signal(0);
   private readonly overview = viewChild(EventOverviewComponent);
   private readonly institutions = viewChild(UniversityTabComponent);
+  private readonly sections = viewChild(TabSlides, { read: ElementRef<HTMLElement> });
 
   protected readonly eventTitleData = new LatestResult('the event', () =>
     this.slots.content(EVENT_SLOTS.header, 'event/title', { event_id: this.eventId() }),
@@ -99,6 +102,9 @@ export class EventsDetailsComponent {
   protected getcategorySlideIndex(index: number, event: EventTitle): void {
     if (index === TAB.overview) void this.overview()?.sections.load();
     if (index === TAB.institutions) this.institutions()?.show('all');
+    // On a small phone the section may lie below the fold, where the tap seems to have done nothing.
+    const behavior = prefersReducedMotion() ? 'instant' : 'smooth';
+    this.sections()?.nativeElement.scrollIntoView({ behavior });
     this.reportTab(index, event);
   }
 

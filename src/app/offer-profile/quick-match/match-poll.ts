@@ -1,26 +1,23 @@
 import { DestroyRef, inject, Injectable, signal } from '@angular/core';
-import { Router } from '@angular/router';
 import { type ComponentData, componentRequest } from '@app/core/api/component-data/component-data';
 import { MicroService } from '@app/core/api/component-data/micro.service';
 import { Timer } from '@app/core/base/async/timer';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { EventSubjects } from '@app/core/base/event-bus/event-subjects';
-import { watchPage } from '@app/core/base/page-visits/watch-page';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { ExpectedFailure } from '@app/platform/expected-failure';
 import type { FunctionalUserAttributes } from '@wire/user-flags';
 import { afterAnswer, type RequestMode, startState } from './match-state';
 
 /**
- * Follows the backend's matching for one list. Provided by that list; it stops with it and behind another
- * page: on the student's return the page builds a new list.
+ * Follows the backend's matching for one list, which provides it. It stops with the list, but not behind another page: the
+ * student returns to the matches that were found meanwhile.
  */
 @Injectable()
 export class MatchPoll {
   private readonly microService = inject(MicroService);
   private readonly storage = inject(KeyValueStorage);
   private readonly events = inject(EventSubjects);
-  private readonly router = inject(Router);
 
   readonly state = signal(startState(''));
   readonly loadingMore = signal(false);
@@ -30,7 +27,6 @@ export class MatchPoll {
   private source?: { data: ComponentData; budget: number; intervalSeconds: number };
   private readonly timer = new Timer();
   private isStopped = false;
-  private readonly hasLeft = watchPage(this.router);
 
   constructor() {
     inject(DestroyRef).onDestroy(() => this.stop());
@@ -65,9 +61,7 @@ export class MatchPoll {
 
   private pollIn(seconds: number): void {
     if (this.isStopped) return;
-    this.timer.start(async () => {
-      if (!(await this.hasLeft())) void this.getZipwayCoursesData('initial');
-    }, seconds * 1000);
+    this.timer.start(() => void this.getZipwayCoursesData('initial'), seconds * 1000);
   }
 
   private stop(): void {

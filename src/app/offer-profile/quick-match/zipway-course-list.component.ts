@@ -10,6 +10,7 @@ import {
 import { Router } from '@angular/router';
 import type { ComponentData } from '@app/core/api/component-data/component-data';
 import { samCourseFields } from '@app/core/api/courses/course-actions';
+import { Shortlist } from '@app/core/api/courses/shortlist';
 import { OipService } from '@app/core/api/offers/oip.service';
 import { oneAtATime } from '@app/core/base/async/one-at-a-time';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
@@ -56,6 +57,7 @@ export class ZipwayCourseListComponent implements OnInit {
   private readonly analytics = inject(AnalyticsService);
   private readonly oipService = inject(OipService);
   private readonly router = inject(Router);
+  private readonly shortlist = inject(Shortlist);
   protected readonly poll = inject(MatchPoll);
 
   protected readonly ftOipCourses = computed(() => this.poll.state().courses.filter(hasOffer));
@@ -83,7 +85,7 @@ export class ZipwayCourseListComponent implements OnInit {
     const queryParams = {
       listId: '',
       listTypeId: '',
-      isShortList: course.isShortList || 'false',
+      isShortList: this.shortlist.has(course),
       uvoCourseTitle,
       institutionName,
       uvoInstitutionId,

@@ -21,6 +21,7 @@ import { isStatusPage, paths } from '@app/core/base/routing/paths';
 import { targetPath } from '@app/core/base/page-visits/watch-page';
 import { SharedOverlay } from '@app/core/base/overlay/loading-overlay';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
+import { local } from '@app/core/base/storage/text-store';
 import { ToTopIconComponent } from '@app/core/flows/to-top/to-top-icon.component';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { UiUtilService } from '@app/core/ui-util.service';
@@ -82,16 +83,22 @@ export class ZipwayPage implements AfterViewInit {
   protected readonly pageName = PAGE_NAME;
   protected readonly failed = signal(false);
   protected readonly showScorll = signal(false);
+  /** An offer was decided after the matches were loaded. */
+  private isOutdated = false;
 
   ngAfterViewInit(): void {
     this.uiUtil.refreshZipwayPage
       .pipe(filter(Boolean), takeUntilDestroyed(this.destroyRef))
       .subscribe(() => void this.loadZipwayPages());
+    this.uiUtil.refreshCourseList
+      .pipe(filter(Boolean), takeUntilDestroyed(this.destroyRef))
+      .subscribe(() => (this.isOutdated = true));
   }
 
   ionViewWillEnter(): void {
     this.uiUtil.topScroll.next(this.content());
-    if (this.container().length && isBackFromStatusPage(this.router)) return;
+    const isReturn = isBackFromStatusPage(this.router) || local.get('prevsUrl')?.includes('/home/course/');
+    if (this.container().length && isReturn && !this.isOutdated) return;
     void this.loadZipwayPages();
   }
 
@@ -110,6 +117,7 @@ export class ZipwayPage implements AfterViewInit {
   protected async loadZipwayPages(): Promise<void> {
     const isNewest = this.loads.start();
     const build = this.host().begin();
+    this.isOutdated = false;
     this.showScorll.set(false);
     this.failed.set(false);
     this.uiUtil.setVisibleTabActive('zipway');

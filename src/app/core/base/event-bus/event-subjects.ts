@@ -39,7 +39,7 @@ export class EventSubjects {
   readonly zipwayCoursesLength = new BehaviorSubject(false);
   /** true asks the quick-match page to load again. */
   readonly refreshZipwayPage = new BehaviorSubject(false);
-  /** true asks the Courses page to load again at the student's return, since what it lists has changed. */
+  /** true asks the Courses page and the quick match to load again at the student's return: their lists have changed. */
   readonly refreshCourseList = new BehaviorSubject(false);
   /** "shortlist" slides the course tabs to the liked courses. */
   readonly likedSubject = new BehaviorSubject('');
