@@ -1,6 +1,6 @@
 import type { OipFormQuestion, OipShowFormRequest, OipShowFormResponse } from '../../src/wire/offers';
 import { courseById, institutions } from '../courses/catalogue';
-import { personalQuestions } from '../enquiry/personal-details';
+import { MARKETING, personalQuestions } from '../enquiry/personal-details';
 import { homeCountries } from '../profile/choices';
 import type { Student } from '../students';
 import { hasRulesFor, isEnabledFor } from './entry-rules';
@@ -27,9 +27,12 @@ export const FORM_NAMES: Record<string, FormName | undefined> = {
   ADMISSION_TEST: 'admission',
 };
 
-const template = {
-  businessProcessMessage: { messageBody: { marketingAcceptance: 'true', note: '', legacy: null } },
-};
+function templateFor(student: Student) {
+  // The offer questionnaires don't ask for this consent, so the app sends back what it gets here.
+  const marketing = personalQuestions(student).find(({ field }) => field === MARKETING);
+  const marketingAcceptance = String(marketing?.answer === 'yes');
+  return { businessProcessMessage: { messageBody: { marketingAcceptance, note: '', legacy: null } } };
+}
 
 const institutionTerms = question(520, 'oipTermsAndConditions', 'CHECKBOX', 'Policies of the institution', {
   groupName: DETAILS,
@@ -71,7 +74,7 @@ export function closingForm(asked: OipShowFormRequest, student: Student): OipSho
     : [group(5, 'Terms and Conditions', terms(student))];
   return {
     isAdvertiserFlag: institutions.some(({ id, advertiser }) => id === asked.institution_id && advertiser),
-    oip_qualification_form: { items, template },
+    oip_qualification_form: { items, template: templateFor(student) },
   };
 }
 
@@ -93,7 +96,7 @@ export function questionForm(asked: OipShowFormRequest, student: Student): OipSh
     oip_qualification_form: {
       items: form === 'detailed' ? [...groups, group(4, DETAILS, personalDetails(student))] : groups,
       includes: { referenceQuestions: followUps.map((one) => ({ question: withAnswer(one) })) },
-      template,
+      template: templateFor(student),
     },
     answered_questions: answered.get(form) ?? [],
     isAdvertiserFlag: false,
