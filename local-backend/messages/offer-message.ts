@@ -25,11 +25,10 @@ const facts = ({ title, institution, intakes: [start] }: Course) => `
   </ul>`;
 
 /** The inbox message about an offer in principle, or about a course when there is no offer. */
-export function offerMessage(student: Student, course: Course, status: string): string {
+export function offerMessage(student: Student, course: Course, status: string, canApply: boolean): string {
   const greeting = `<div class="card-title">Hello ${student.firstName}</div>`;
   const { institution } = course;
   if (GOOD.includes(status)) {
-    const canApply = student.flags.samEnabledCountry === 'Y';
     return `${greeting}
       <h2 class="oip-heading">You have an offer in principle!</h2>
       <div class="oip-uni-info">${institution.name} would be glad to have you.</div>

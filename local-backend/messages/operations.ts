@@ -7,7 +7,7 @@ import {
   InboxDetailResponse,
 } from '../../src/wire/messages';
 import { courses, institutions } from '../courses/catalogue';
-import { recommendedFor } from '../courses/recommendation';
+import { appliedOf, recommendedFor } from '../courses/recommendation';
 import { qualificationsOf } from '../offers/qualifications';
 import { operation, Refusal } from '../operation';
 import { offerMessage } from './offer-message';
@@ -24,11 +24,11 @@ export const messageOperations = [
       const { institution } = course;
       const intakes = offer ? [offer.intake] : course.intakes;
       const status = body.oip_status ?? '';
-      const applies = student.flags.samEnabledCountry === 'Y' ? 'intakepage' : 'progresstrackerpage';
+      const canApply = student.flags.samEnabledCountry === 'Y' && !appliedOf(student).has(course.id);
       return {
-        content: offerMessage(student, { ...course, intakes }, status),
+        content: offerMessage(student, { ...course, intakes }, status, canApply),
         type: status,
-        navigateTo: status ? applies : '',
+        navigateTo: status && (canApply ? 'intakepage' : 'progresstrackerpage'),
         courseId: course.id,
         availability_id: course.availabilityId,
         courseName: course.title,
