@@ -1,3 +1,6 @@
+import { type Course, courses } from '../courses/catalogue';
+import { decideOffer } from '../offers/decisions';
+import { intakesOf } from '../offers/intakes';
 import { graduateRecord } from '../offers/sample-records';
 import { storeRecord } from '../offers/standing';
 import { Students } from '../students';
@@ -10,7 +13,7 @@ function graduate(grade: string) {
     storeRecord(student, graduateRecord({ gradeDetails: { gradeType: 'percentage', finalGradeAchieved } }));
   save(grade);
   const ask = (page_no = 1) => matchAnswer(student, { page_no, records_per_page: '5' });
-  return { save, ask };
+  return { student, save, ask };
 }
 
 it('finds more with each poll, then pages without repeating a course', () => {
@@ -32,4 +35,13 @@ it('starts again when the answers change, and finds nothing for grades that meet
   expect(ask().courses).toHaveLength(2);
   save('20');
   expect([ask(), ask(), ask()].flatMap(({ courses }) => courses)).toEqual([]);
+});
+
+it('names the start date for which a course has made its offer', () => {
+  const { student, ask } = graduate('78');
+  const course = courses.find(
+    ({ instantAnswer, intakes, level }) => instantAnswer && intakes.length > 1 && level === 'Postgraduate',
+  ) as Course;
+  decideOffer(student, course, 'IN', intakesOf(course)[1]?.courseAvailabilityId);
+  expect(ask().courses[0]).toMatchObject({ uvoCourseId: course.id, intakeDetails: course.intakes[1] });
 });

@@ -17,6 +17,7 @@ const matchingOf = perStudent(() => ({ answers: '', polls: 0 }));
 function matchedCourses(student: Student): MatchedCourse[] {
   const level = student.preferences.preferredStudyLevel[0]?.study_level_name;
   const all = recommendedFor(student);
+  const { offers } = qualificationsOf(student);
   const offered = all.filter((course) => offerStanding(student, course).oipId);
   const eligible = all.filter(
     (course) =>
@@ -24,7 +25,7 @@ function matchedCourses(student: Student): MatchedCourse[] {
   );
   return [...offered, ...eligible].map((course, index) => ({
     ...summaryOf(course, student, index + 1),
-    intakeDetails: course.intakes[0],
+    intakeDetails: offers.find(({ courseId }) => courseId === course.id)?.intake ?? course.intakes[0],
     isAlreadyApplied: offered.includes(course) ? 'Yes' : 'No',
     isApplicationFeeWaivedForOip: course.institution.advertiser ? 'Yes' : 'No',
     opportunityDetails: { courseId: course.id, availabilityId: course.availabilityId },
