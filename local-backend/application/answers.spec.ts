@@ -2,6 +2,7 @@ import type { StudentRecord } from '../../src/wire/enquiry';
 import { personalQuestions, remember } from '../enquiry/personal-details';
 import type { Call } from '../operation';
 import { profileCards } from '../profile/cards';
+import { intakeYears } from '../profile/choices';
 import { profileOperations } from '../profile/operations';
 import { type Student, Students } from '../students';
 import { entriesOf, save } from './answers';
@@ -64,3 +65,13 @@ it('starts the forms from changed preferences, and keeps the funding of the last
   expect(formAnswer(student, 'preferredStudyLevel')).toBe('Postgraduate');
   expect(personalSection(student)?.['primaryFinancialSource']).toBe('Savings');
 });
+
+it.each(['May-', 'Sep ', ''])(
+  'starts an enquiry from the year of an earlier start date ("%s2027")',
+  (month) => {
+    const student = newStudent();
+    const year = intakeYears[1]?.year;
+    remember(student, { studyPlanDetail: { studyPlanDate: `${month}${year}` } });
+    expect(formAnswer(student, 'studyPlanDate')).toBe(year);
+  },
+);

@@ -79,7 +79,8 @@ export function personalQuestions(student: Student): PersonalQuestion[] {
       'studyPlanDate',
       'SELECT_BOX',
       'When would you like to start?',
-      plan?.studyPlanDate ?? studyPlanDate[0]?.intake_year,
+      // An offer or an application also names the month: "May-2027".
+      plan?.studyPlanDate?.slice(-4) || studyPlanDate[0]?.intake_year,
       intakeYears.map(({ id, year }) => ({ value: id, text: year })),
     ),
     question(
