@@ -77,7 +77,6 @@ export class Applicant extends Journey {
       await form.date('When did you start', '09', '2020');
       await form.date('When did you finish', '06', '2024');
       await form.type('How many backlogs', '0');
-      await form.type('last two years', '0');
       await form.type('What is your degree called', details.degree);
       await page.getByLabel('First name').fill(details.firstName);
       await page.getByLabel('Last name').fill(details.lastName);

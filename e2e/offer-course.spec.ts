@@ -66,7 +66,6 @@ test('a postgraduate gets an offer, with a changed phone number', async ({ page,
   await form.select('Year', '2024');
   await form.next();
   await form.type('How many backlogs', '0');
-  await form.type('last two years', '0');
   await form.type('What is your degree called', 'BSc Physics');
   await form.personalDetails('8099990000');
   await checkScreen(page, 'the terms');
@@ -328,9 +327,8 @@ test('a decision waits for an answer whose save has failed', async ({ page, back
   for (const question of ['Where did', 'Have you finished', 'When did you start', 'When did you finish'])
     await form.next(question);
   await expect.poll(() => savesOf(backend, 'SINGLE_FIELD_SAVE')).toHaveLength(4);
-  await backend.stub({ path: SUBMIT, status: 500, times: 3 });
+  await backend.stub({ path: SUBMIT, status: 500, times: 2 });
   await form.type('How many backlogs', '9');
-  await form.type('last two years', '2');
   await form.next('What is your degree called');
   await form.personalDetails();
   await form.button('Check if I am eligible').click();

@@ -45,9 +45,8 @@ test('the quick match thanks the student only once the last save has succeeded',
   await form.choose('How is your degree graded', 'Degree class');
   await form.choose('Which class', 'First class');
   await form.type('How many backlogs', '1');
-  await form.type('last two years', '0');
   await form.next('What is your degree called');
-  await expect.poll(() => backend.requests(SUBMIT)).toHaveLength(10);
+  await expect.poll(() => backend.requests(SUBMIT)).toHaveLength(9);
   await backend.stub({ path: SUBMIT, body: { type: 'Exception' } });
   await form.choose('Which English test', 'None yet');
   await expect(page.getByText(/technical issues/)).toBeVisible();

@@ -120,7 +120,6 @@ export class Questionnaire {
     await this.choose('How is your degree graded', 'Percentage');
     await this.type('overall percentage', percentage);
     await this.type('How many backlogs', '0');
-    await this.type('last two years', '0');
     await this.type('What is your degree called', 'BSc Physics');
   }
 

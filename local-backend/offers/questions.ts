@@ -85,13 +85,6 @@ const degreeDetails = (country: string): OipFormQuestion[] => [
       helpText: 'Enter 0 if you passed every exam the first time.',
     },
   ),
-  question(
-    209,
-    `${ACADEMIC}.numberOfBacklogsRetakesInLast2Years`,
-    'RANGE',
-    'How many of them were in the last two years?',
-    range(0, 20, 1),
-  ),
   question(210, `${ACADEMIC}.qualificationTitle`, 'TEXT_BOX', 'What is your degree called?', {
     defaultValue: 'Title of your degree',
     helpText: 'For example BSc Computer Science. You can leave this empty.',
