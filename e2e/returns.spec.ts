@@ -38,6 +38,24 @@ test('Back from what a course has led to finds the course and its list where the
   await expect.poll(() => top(page, '#courseScrollID6')).toBe(before);
 });
 
+test('an institution that is opened anew begins at its top', async ({ page, signIn }) => {
+  const { id, availabilityId } = courseAt('I101', 'Postgraduate');
+  const heading = page.locator('app-institution-profile h1');
+  await signIn();
+  await page.goto(`/home/course/${id}/${availabilityId}`);
+  await button(page, 'Northmere University').click();
+  await expect(heading).toBeInViewport();
+  const before = await top(page, 'app-institution-profile h1');
+  const end = page.locator('app-institution-profile .uvo-widgets > :last-child');
+  await expect(async () => {
+    await end.scrollIntoViewIfNeeded({ timeout: 1000 });
+    await expect(heading).not.toBeInViewport({ timeout: 1000 });
+  }).toPass();
+  await page.evaluate(`window.device.open('/home/course/${id}/${availabilityId}')`);
+  await button(page, 'Northmere University').click();
+  await expect.poll(() => top(page, 'app-institution-profile h1')).toBe(before);
+});
+
 const changes: [string, string, (page: Page) => Promise<unknown>][] = [
   [
     'finished qualifications',

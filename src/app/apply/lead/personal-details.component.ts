@@ -89,6 +89,7 @@ export class PersonalDetailsComponent {
     const attempt = leadSubmitted(this.reportedCourse());
     this.analytics.track(attempt);
     const hasLeft = watchPage(this.router, this.destroyRef);
+    void this.toasts.close();
     try {
       await this.overlay.during(() => this.send(gateEvents(this.analytics, attempt), hasLeft));
     } catch (error) {
@@ -158,7 +159,6 @@ export class PersonalDetailsComponent {
     const submit = () => this.sender.submitSamApplication(this.form.lead(), query);
     if ((await this.gate.send(this.form.phone, GATES.applicationDetails, events, submit)) === false) return;
     this.form.sent();
-    void this.toasts.close();
     this.analytics.track(leadAccepted);
     if (await hasLeft()) return this.say(`Your application for ${query.courseName} has started`);
     // The e-mail popup leaves its confirmation open, which would cover the success page.

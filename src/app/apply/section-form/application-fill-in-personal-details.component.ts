@@ -44,6 +44,8 @@ import { SectionFieldComponent } from './section-field.component';
 import { isPhone, SectionForm } from './section-form';
 import { entryName, SENT_AS, unsentSection } from './unsent-section';
 
+const savedNames = () => local.readJson<string[]>('degreeOrDesignatonName') ?? [];
+
 /** Any one section of the application, or one entry of a repeatable section. The backend defines the questions. */
 @Component({
   selector: 'app-application-fill-in-personal-details',
@@ -102,14 +104,19 @@ export class ApplicationFillInPersonalDetailsComponent {
     // Opened anew, its form waits from now on.
     if (isNew && !unsent.has(SENT_AS)) unsent.set(SENT_AS, '');
     const sent = new Map(unsent);
+    // Another section may open in this page before the form's turn comes.
+    const phone = this.phone.number() && this.phone.stored();
+    void this.toasts.close();
     this.isSaving.set(true);
     try {
       const events = gateEvents(this.analytics, attempt);
       await this.gate.send(this.phone, GATES.applicationSection, events, async () => {
         if (isNew) await this.continueLostEntry(form, query);
-        await this.save(form);
-        if (isNew) unsent.clear();
-        else dropSent(unsent, sent);
+        await this.save(form, phone);
+        if (!isNew) return dropSent(unsent, sent);
+        unsent.clear();
+        // For the next entry, which she may open before the list has loaded again.
+        local.set('degreeOrDesignatonName', JSON.stringify([...savedNames(), form.entryName()]));
       });
     } catch (error) {
       reportFailure('Saving the section', error);
@@ -119,10 +126,9 @@ export class ApplicationFillInPersonalDetailsComponent {
       this.isSaving.set(false);
     }
     if (this.saved !== form) return;
-    void this.toasts.close();
+    if (await hasLeft()) return this.say(`“${form.section().title}” is saved`);
     local.remove('degreeOrDesignatonName');
-    if (await hasLeft()) await this.say(`“${form.section().title}” is saved`);
-    else this.backButton();
+    this.backButton();
   });
 
   constructor() {
@@ -189,7 +195,7 @@ export class ApplicationFillInPersonalDetailsComponent {
       if (shown) return shown.section.set(section);
       const context = {
         email: local.get('displayUid') ?? '',
-        savedNames: local.readJson<string[]>('degreeOrDesignatonName') ?? [],
+        savedNames: savedNames(),
       };
       const unsent = unsentSection(this.unsentInput, query);
       const form = new SectionForm(signal(section), context, unsent);
@@ -211,8 +217,8 @@ export class ApplicationFillInPersonalDetailsComponent {
     return !field || !problem || (problem === 'empty' && !field.question.mandatory);
   }
 
-  private async save(form: SectionForm): Promise<void> {
-    const student = form.student(this.phone.number() && this.phone.stored());
+  private async save(form: SectionForm, phone: string): Promise<void> {
+    const student = form.student(phone);
     const message = await this.requests.submit({ enquiry: student && { student } });
     if (message?.updateStudentInfo !== 'Success') throw new ExpectedFailure('The section was refused');
     this.saved = form;

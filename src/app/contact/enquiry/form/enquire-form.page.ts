@@ -12,6 +12,7 @@ import { oneAtATime } from '@app/core/base/async/one-at-a-time';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { SharedOverlay } from '@app/core/base/overlay/loading-overlay';
+import { Toasts } from '@app/core/base/overlay/toasts';
 import { paths } from '@app/core/base/routing/paths';
 import { StepBack } from '@app/core/base/routing/step-back';
 import { watchPage } from '@app/core/base/page-visits/watch-page';
@@ -67,6 +68,7 @@ export class EnquireFormPage {
   private readonly gate = inject(VerificationGate);
   private readonly analytics = inject(AnalyticsService);
   private readonly uiUtil = inject(UiUtilService);
+  private readonly toasts = inject(Toasts);
   private readonly overlay = inject(SharedOverlay);
   private readonly storage = inject(KeyValueStorage);
   private readonly router = inject(Router);
@@ -123,6 +125,7 @@ export class EnquireFormPage {
     this.analytics.track(continueReport(local.get('fromPageName')));
     if (!this.form.check()) return this.showProblems();
     const { query, course, isFromCoursePage = false } = this;
+    void this.toasts.close();
     const enquiry = { ...message, answers: this.form.lead(), query, course, isFromCoursePage };
     try {
       await this.send(enquiry, hasLeft);
@@ -160,6 +163,8 @@ export class EnquireFormPage {
     this.message.set(null);
     if (await hasLeft()) {
       this.sentText.set(SENT);
+      // The thank-you page would do it: a first enquiry opens the chat.
+      void this.analytics.refreshFlags();
       return this.uiUtil.showToast(SENT);
     }
     // In place of the form, so that Back does not lead to a second enquiry.

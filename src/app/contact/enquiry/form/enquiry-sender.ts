@@ -88,7 +88,6 @@ export class EnquirySender {
   }
 
   private recordLead({ answers, query, course, isFromCoursePage }: Enquiry): EnquiryHandOver {
-    void this.toasts.close();
     if (answers.firstName) local.set('UserFirstName', answers.firstName);
     this.firstName.refresh();
     // Or the back arrow of the next form would jump to this course.

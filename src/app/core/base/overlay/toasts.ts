@@ -36,7 +36,7 @@ export class Toasts {
     await toast.present();
   }
 
-  /** For a success that shows no toast: that of a failure before it would still be there. */
+  /** At the next attempt, whose success may show no toast: that of a failure before it would still be there. */
   async close(): Promise<void> {
     await this.current?.dismiss();
   }

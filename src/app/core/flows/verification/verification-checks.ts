@@ -9,6 +9,7 @@ import { SharedOverlay } from '../../base/overlay/loading-overlay';
 import { Popups } from '../../base/overlay/popups';
 import { LONG_TOAST_MS, Toasts } from '../../base/overlay/toasts';
 import { screens } from '../screens';
+import { withSecondTry } from '../../base/async/second-try';
 import { local } from '../../base/storage/text-store';
 import { isBlankOrNull } from '../../base/validation/blank';
 import { answerOf } from '../../base/http/answer-of';
@@ -44,8 +45,8 @@ export class VerificationChecks {
   async isEmailVerified(): Promise<boolean> {
     if (local.get('email_verification') === 'off') return true;
     const { email, cognito_uuid, device_uuid } = this.getUDIDService.getUuids();
-    const { result } = await answerOf(
-      this.signUpService.getStudentUdid(email, cognito_uuid, device_uuid, ''),
+    const { result } = await withSecondTry(() =>
+      answerOf(this.signUpService.getStudentUdid(email, cognito_uuid, device_uuid, '')),
     );
     // The backend sends an empty object for a student that it does not know yet.
     return !isBlankOrNull(result) && result.studentBaseInfo.primaryEmailVerified;

@@ -2,6 +2,7 @@ import { computed, DestroyRef, inject, linkedSignal, signal } from '@angular/cor
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl } from '@angular/forms';
 import { AppLogTrackService } from '@app/core/base/diagnostics/app-log-track.service';
+import { withSecondTry } from '@app/core/base/async/second-try';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
 import { answerOf } from '@app/core/base/http/answer-of';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
@@ -108,7 +109,7 @@ export class PhoneEntry {
   }
 
   async readAccount(): Promise<AccountPhone> {
-    const { attributes } = await this.identity.currentUser();
+    const { attributes } = await withSecondTry(() => this.identity.currentUser());
     this.account.set({
       number: attributes['phone_number'] ?? '',
       verified: String(attributes['phone_number_verified']) === 'true',
