@@ -24,6 +24,11 @@ const LIST_IN_PROFILE = '/home/profile?tabToLoad=documents';
 const PASSPORT = { ...TRANSCRIPT, documentId: '4102', documentName: 'Passport', documentType: 'Passport' };
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
+/** What a screen recording would show of the student's documents, on every page that is open. */
+const recorded = (page: Page) =>
+  page.locator(
+    ':is(img[src^="blob:"], app-passport-fields :is(input, button)):not(.uxcam-occlude, .uxcam-occlude *)',
+  );
 const tiles = (page: Page) => page.getByRole('button', { name: /number/ });
 
 /** "800x600 red": the size of an image, and the strongest colour in its top right corner. */
@@ -103,6 +108,7 @@ test('uploads ordered, turned and cropped pictures as they were shown', async ({
   await page.mouse.move(195, 400, { steps: 4 });
   await page.mouse.up();
   await checkScreen(page, 'the crop screen');
+  await expect(recorded(page)).toHaveCount(0);
   await page.locator('ion-modal').getByRole('button', { name: 'Crop', exact: true }).click();
   await expect.poll(() => editedWidth(page)).toBeLessThan(500);
   const cropped = await editedImage(page);
@@ -335,6 +341,7 @@ test('confirms the details of a passport, and keeps none after sign-out', async 
   const nationality = page.getByRole('textbox', { name: 'Nationality' });
   await expect(nationality).toHaveValue('Nigeria');
   await checkScreen(page, 'the passport form');
+  await expect(recorded(page)).toHaveCount(0);
   await nationality.fill('Gh');
   await button(page, 'Confirm details').click();
   await expect(page.getByText('Invalid Nationality')).toBeVisible();

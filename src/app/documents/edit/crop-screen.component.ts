@@ -30,7 +30,7 @@ import { UPLOAD_SIZE } from '../files/image-sizes';
     <ion-content [scrollY]="false">
       @if (isShown()) {
         <image-cropper
-          class="uvo-cropper"
+          class="uvo-cropper uxcam-occlude"
           format="png"
           cropperFrameAriaLabel="Crop frame"
           [imageFile]="file()"
