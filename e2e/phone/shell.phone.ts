@@ -11,6 +11,8 @@ test('the native projects have the id, version and links of the web app', () => 
   const scheme = /'(\w+):\/\//.exec(read('src/environments/app-link.js'))?.[1];
   const linkHost = new URL(shareLinkBase).host;
   const expected = {
+    // The release number above it has to change too, and no test can know it.
+    'src/app/core/base/configuration/app-constants.ts': [`appVersionName: '${project.version}'`],
     'android/app/build.gradle': [`applicationId "${config.appId}"`, `versionName "${project.version}"`],
     'android/app/src/main/res/values/strings.xml': [`"custom_url_scheme">${scheme}<`, `>${linkHost}<`],
     'ios/App/App.xcodeproj/project.pbxproj': [
