@@ -1,10 +1,12 @@
 import { spawn } from 'node:child_process';
 import { installPackages } from './node-modules.mjs';
+import { checkPort } from './ports.mjs';
 
 // `npm run dev`: Angular's dev server, and the local backend on the next port. A port may follow: `npm run dev -- 8200`.
 const [port = '8100'] = process.argv.slice(2);
 const backendPort = String(Number(port) + 1);
 
+for (const one of [port, backendPort]) await checkPort(one, 'npm run dev');
 installPackages();
 
 // Started without npx, which would not pass a signal on.

@@ -22,8 +22,9 @@ export function runQuietly(command, args) {
 
 /** Installs the project's packages, but only when they are not the ones that the lock file names. */
 export function installPackages() {
-  if (major < 20 || (major === 20 && minor < 19)) {
-    console.error(`This project needs Node 20.19 or newer; this is ${process.versions.node}.`);
+  // The same range as `engines` in package.json.
+  if (!(major >= 24 || (major === 22 && minor >= 12) || (major === 20 && minor >= 19))) {
+    console.error(`This project needs Node 20.19+, 22.12+ or 24+; this is ${process.versions.node}.`);
     process.exit(1);
   }
   const lock = readFileSync('package-lock.json', 'utf8');
