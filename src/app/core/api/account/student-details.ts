@@ -27,7 +27,7 @@ export class StudentDetails {
   private readonly signUpService = inject(SignUpService);
   private readonly getUDIDService = inject(GetUDIDService);
   private readonly firstName = inject(FirstName);
-  /** Every change of the student's record goes through it, and every read that must not show an older state. */
+  /** For the forms that change the student's record, and for every read that must not show an older state. */
   readonly record = new FreshReads();
   private readonly details = signal(EMPTY);
   private readonly recordLoads = new NewestOnly();

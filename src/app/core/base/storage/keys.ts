@@ -147,7 +147,7 @@ export const localKeys = {
   isApplyPopup: 'removed',
   isDeepLink: 'device',
   isDocumentUploadedAlready: 'removed',
-  /** Rewritten by the navigation that ends a sign-out, like `currentUrl`. */
+  /** Rewritten by the start of the app that ends a sign-out, like `currentUrl`. */
   isLoggedIn: 'device',
   isPassowrdLogin: 'removed',
   issuingCertificate: 'removed',
@@ -203,7 +203,7 @@ export const localKeys = {
   tanvoWebsiteUrl: 'removed',
   timerValue: 'removed',
   typeOfVersioUpdate: 'device',
-  /** The name of an uploaded passport whose details the student has not confirmed yet. */
+  /** JSON of the document list's entry for an uploaded passport whose details the student has not confirmed yet. */
   unconfirmedPassport: 'removed',
   /** "true" while `formInpayjson` holds an answer that the backend has not accepted yet. */
   unsavedAnswers: 'removed',
