@@ -46,6 +46,25 @@ test('leads from the side menu to its pages, and out of the app only when asked 
   await expect(page.getByLabel('Enter your email')).toBeVisible();
 });
 
+test('the log-out popup hides the page from screen readers, and "Cancel" leads back to the menu button', async ({
+  page,
+  signIn,
+}) => {
+  await signIn();
+  const menuButton = page.getByRole('button', { name: 'Menu', exact: true });
+  const menu = page.locator('ion-menu');
+  // The first popup is slower than the menu, since its code has to load.
+  for (let time = 1; time <= 2; time++) {
+    await menuButton.click();
+    await menu.getByRole('button', { name: 'log out' }).click();
+    await expect(menu).not.toHaveClass(/show-menu/);
+    await expect(page.locator('#pages')).toHaveAttribute('aria-hidden', 'true');
+    await page.getByRole('button', { name: 'Cancel' }).click();
+    await expect(menuButton).toBeFocused();
+    await expect(page.locator('#pages')).not.toHaveAttribute('aria-hidden');
+  }
+});
+
 test('runs a menu action once on a double tap', async ({ page, signIn }) => {
   await onAndroid(page);
   await signIn();

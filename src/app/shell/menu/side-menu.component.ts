@@ -78,7 +78,11 @@ export class SideMenuComponent {
   }
 
   protected offerUpdate(): void {
-    this.leaveTo(() => void this.updateOffer.ask());
+    this.leaveTo((closed) => void closed.then(() => this.updateOffer.ask()));
+  }
+
+  protected logOut(): void {
+    this.leaveTo((closed) => void closed.then(() => this.actions.run('log out')));
   }
 
   /** Ionic ignores a close while the menu is still opening. */
@@ -87,12 +91,14 @@ export class SideMenuComponent {
     await this.menu.close(MENU);
   }
 
-  /** A quick second tap still hits the entries; it must not share or open the store again. */
-  private leaveTo(action: () => void): void {
+  /**
+   * A quick second tap still hits the entries; it must not share or open the store again. A popup opens once the menu
+   * has `closed`: the menu would make the pages behind it readable for screen readers again.
+   */
+  private leaveTo(action: (closed: Promise<void>) => void): void {
     if (this.leaving()) return;
     this.leaving.set(true);
-    void this.close().finally(() => this.leaving.set(false));
-    action();
+    action(this.close().finally(() => this.leaving.set(false)));
   }
 
   /**
