@@ -112,6 +112,14 @@ it('keeps filters that could not be applied, and applies them on the next try', 
   expect([results.hasFailed(), filterCall.mock.lastCall?.[2]]).toEqual([false, { internship: 'Y' }]);
 });
 
+it('offers the course filters although they failed to load, so that the student can ask for them again', async () => {
+  const { results, filterCall, start } = setUp();
+  vi.spyOn(console, 'warn').mockReturnValue();
+  filterCall.mockRejectedValue(new HttpErrorResponse({ status: 500 }));
+  await start();
+  expect(results.offersFilters()).toBe(true);
+});
+
 it("keeps an institution's filtered courses within the institution", async () => {
   const { filterCall, choose, start } = setUp({
     code: 'I101',

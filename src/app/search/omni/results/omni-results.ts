@@ -74,7 +74,7 @@ export class OmniResults {
   readonly appliedFilters = signal<CourseFilterSelection | null>(null);
   /** The list that the course filters returned: undefined before they do, null when no course matches. */
   readonly courses = signal<FilteredCourses | null | undefined>(undefined);
-  /** Stays true for the rest of the run once any results page has found courses. */
+  /** Stays true for the rest of the run once any results page has found courses, or couldn't load their filters. */
   readonly offersFilters = toSignal(this.uiUtil.enableFilter);
 
   readonly isLoading = computed(() => this.isSearching() || this.isFiltering());
@@ -177,6 +177,8 @@ export class OmniResults {
 
   private async loadFilterOptions(): Promise<void> {
     const answer = await this.courseFilterOptions.load();
+    // The filter modal says so, and loads them again.
+    if (this.courseFilterOptions.failed()) this.uiUtil.enableFilter.next(true);
     if (answer?.result?.length && !this.appliedFilters()) this.showCourses(answer);
   }
 
