@@ -52,6 +52,13 @@ const retriedPage$ = new Subject<Element | null>();
       margin: var(--uvo-failure-margin, var(--uvo-space-4) var(--uvo-gutter));
       padding: var(--uvo-space-1) var(--uvo-space-4);
     }
+    /* In a card, the line needs none of its own. */
+    :host-context(.uvo-card) p {
+      margin: 0;
+      padding: 0;
+      background: none;
+      box-shadow: none;
+    }
     button {
       min-height: 44px;
     }
