@@ -165,12 +165,23 @@ for (const [name, url] of [
 
 test('the hint about the shortlist', async ({ page, signIn }) => {
   await signIn();
-  await page.locator('uvo-course-tile h3').first().click();
-  const saved = page.waitForResponse('**/user/shortlist*');
-  await button(page.locator('ion-header'), 'Shortlist').click();
-  await saved;
+  const course = page.locator('app-course-profile');
+  const shortlist = async (place: number) => {
+    await page.locator('uvo-course-tile h3').nth(place).click();
+    const saved = page.waitForResponse('**/user/shortlist*');
+    await button(page.locator('ion-header'), 'Shortlist').click();
+    await saved;
+  };
   // The hint belongs to the tab bar, which the course page covers.
-  await button(page.locator('app-course-profile'), 'Back').click();
+  await shortlist(0);
+  await button(course, 'Northmere University').first().click();
+  await expect(page.locator('app-institution-profile h1')).toBeVisible();
+  await expect(button(page, 'GOT IT')).toHaveCount(0);
+  await page.goBack();
+  await expect(page).toHaveURL(/home\/course/);
+  await button(course, 'Back').click();
+  await shortlist(1);
+  await button(course, 'Back').click();
   await expect(button(page, 'GOT IT')).toBeVisible();
   await checkLoaded(page, 'shortlist hint');
 });
