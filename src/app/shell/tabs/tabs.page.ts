@@ -145,7 +145,8 @@ export class TabsPage {
     this.returnsTo = page && page === this.covered ? (page as EnteringPage) : null;
     this.returnsTo?.ionViewWillEnter?.();
     // On a page that she has opened from the course, the hint would cover its buttons.
-    if (this.router.lastSuccessfulNavigation()?.trigger !== 'popstate') this.showShortListInfoModal.set(false);
+    if (this.router.lastSuccessfulNavigation()?.trigger !== 'popstate')
+      this.showShortListInfoModal.set(false);
   }
 
   ionViewDidEnter(): void {
