@@ -10,6 +10,7 @@ it.each([
   ],
   ['has no query without a tracker behind it', '/home/article-detail/7?adj_t=x', '/home/article-detail/7?'],
   ['opens only pages of the app', '/home/forget-me?a=1&adj_t=x', null],
+  ['opens no status page that names such a page', '/update-version/course?a=1&adj_t=x', null],
 ])('%s', (_, link, route) => {
   expect(routeOfLink(host + link, false)).toBe(route);
 });

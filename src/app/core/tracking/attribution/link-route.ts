@@ -1,4 +1,4 @@
-/** The pages that a deep link may open, by a word in their path. */
+/** The pages that a deep link may open, by how their path begins. A status page would show the sender's own text. */
 const PAGES = /^(\/home)?\/(article-detail|course|institution|scholarship|zipway|my-apply|p2p-chat)/;
 
 /** Everything from here on is tracking data, not part of the page's URL. */
