@@ -56,6 +56,7 @@ test('an institution that is opened anew begins at its top', async ({ page, sign
   await expect.poll(() => top(page, 'app-institution-profile h1')).toBe(before);
 });
 
+/** Back follows at once: while Ionic still opens the page, that once left the list without change detection. */
 const changes: [string, string, (page: Page) => Promise<unknown>][] = [
   [
     'finished qualifications',

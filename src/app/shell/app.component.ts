@@ -1,6 +1,7 @@
 import {
   ChangeDetectionStrategy,
   Component,
+  type ComponentRef,
   inject,
   Injector,
   viewChild,
@@ -40,6 +41,7 @@ const TABS = '/home';
         id="pages"
         [swipeGesture]="false"
         (stackWillChange)="keepTabs($event.enteringView.url)"
+        (stackDidChange)="keepUpdated($event.enteringView.ref)"
       />
       <ng-container #frame />
     </ion-app>
@@ -82,6 +84,14 @@ export class AppComponent {
     // The page in view would be destroyed too.
     if (leavesTabs) navigation.extras.replaceUrl = false;
     this.navController.setDirection('forward', !leavesTabs, 'back');
+  }
+
+  /**
+   * After a tap and two presses of Back within one transition, Ionic detaches the tabs from change detection although they
+   * are in view: it compares their URL, /home, with the whole address.
+   */
+  protected keepUpdated({ changeDetectorRef }: ComponentRef<unknown>): void {
+    changeDetectorRef.reattach();
   }
 
   /** Creates the ids of this run and this installation, which requests carry. */
