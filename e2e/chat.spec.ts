@@ -183,6 +183,17 @@ test.describe('with failing requests', () => {
     await expect(bubbles(page)).toHaveText([/^Hey!/, 'One', 'Two', 'Three']);
     await expect(box(page)).toHaveValue('Is it cold?');
     expect(openSockets()).toBe(1);
+
+    await backend.stub({ path: CHAT, inBody: 'cold', status: 500 });
+    const failing = await hold(page, /chat$/, 'cold', 1);
+    await button(page, 'Send').click();
+    await failing.sent;
+    await box(page).fill('Hello');
+    await failing.release();
+    await expect(page.getByText('Your message could not be sent.')).toBeVisible();
+    await expect(box(page)).toHaveValue('Hello');
+    await button(page, 'Send').click();
+    await expect(box(page)).toHaveValue('Is it cold?');
   });
 
   test('a message that arrived before the network was lost is not offered for another try', async ({

@@ -18,6 +18,8 @@ import { checkScreen } from './page-checks';
 
 /** The app's own limit for an unanswered request. */
 const REQUEST_TIMEOUT_MS = 45_000;
+/** The backend needs this long to list an upload. */
+const LISTED_AFTER_MS = 5000;
 const WENT_WRONG = "Sorry, we're experiencing some technical issues";
 const LIST = '/home/my-apply/apply-document-status?navToDoc=documents';
 const LIST_IN_PROFILE = '/home/profile?tabToLoad=documents';
@@ -354,7 +356,13 @@ test('confirms the details of a passport, and keeps none after sign-out', async 
   await button(page, 'Confirm').click();
   await expect(page.getByText('Document uploaded!')).toBeVisible();
 
-  const userConfirmedData = { country_code: 'GH', date_of_birth: '1999-03-07', passport_number: 'A50731846' };
+  const userConfirmedData = {
+    last_name: 'Okafor',
+    first_name: 'Amara',
+    country_code: 'GH',
+    date_of_birth: '1999-03-07',
+    passport_number: 'A50731846',
+  };
   expect(await backend.requests('update-user-confirmed-data')).toMatchObject([
     { body: { document_id: '4102', documents: [{ userConfirmedData }] } },
   ]);
@@ -650,8 +658,12 @@ test('leads from the list to the feedback, and shows an upload as in review', as
   await page.getByRole('radio', { name: 'Pearson' }).click();
   await pick(page, 'Get started', 'Upload document', [pdf('result.pdf')]);
   await confirm(page);
+  await expect(button(page, 'Done')).toBeVisible();
+  const uploadedAt = Date.now();
   await button(page, 'Done').click();
   await expect(page.getByRole('button', { name: 'English Test Results In review' })).toBeVisible();
+  // Earlier, the real backend still lists the document as missing.
+  expect(Date.now() - uploadedAt).toBeGreaterThanOrEqual(LISTED_AFTER_MS);
   await checkScreen(page, 'the list of documents');
   await expect(page.getByText('Old record')).toHaveCount(0);
   expect(await backend.requests('document/document-upload')).toMatchObject([

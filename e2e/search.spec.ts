@@ -235,6 +235,13 @@ test.describe('when a request fails', () => {
     await button(page, 'Try again').click();
     await expect(courseCards(page)).toHaveCount(10);
     expect((await lastSearch(backend, 'omni-search'))?.page_no).toBe('2');
+
+    const total = Number(/\d+/.exec(await count(page).innerText()));
+    for (let shown = 10; shown < total; shown += 5) {
+      await button(page, 'SEE MORE').click();
+      await expect(courseCards(page)).toHaveCount(Math.min(shown + 5, total));
+    }
+    await expect(button(page, 'SEE MORE')).toHaveCount(0);
   });
 
   test('keeps a course filter, which "Try again" applies', async ({ page, backend, signIn }) => {
