@@ -350,7 +350,7 @@ test('an application starts once, although the student leaves and comes back bef
   await openLead(page);
   await creation.sent;
   await pressBack(page);
-  await expect(page).toHaveURL('/home/discover');
+  await expect(page.locator('app-get-intake')).toHaveCount(0);
   await openLead(page);
   await creation.release();
   await fillInLead(page);

@@ -6,7 +6,7 @@ import { hold } from './hold';
 import { onAndroid, pressBack } from './on-android';
 import { checkScreen } from './page-checks';
 import { studentFor } from './questionnaire';
-import { button, confirmCode } from './steps';
+import { button, confirmCode, openFromMenu } from './steps';
 
 const SUBMIT = 'enquiry/submit-form';
 /** The next steps depend on this, and the app's two sources for it agree only once a qualification country is stored. */
@@ -15,10 +15,7 @@ const WITHOUT_TIVREL = { oipEnabledCountry: [] };
 const submitted = async (backend: Backend) =>
   (await backend.requests(SUBMIT)).map(({ body }) => (body as EnquirySubmission).enquiry);
 
-async function openFromMenu(page: Page): Promise<void> {
-  await button(page, 'Menu').click();
-  await page.locator('ion-menu').getByRole('button', { name: 'Speak to a counsellor' }).click();
-}
+const openForm = (page: Page) => openFromMenu(page, 'Speak to a counsellor');
 
 test('an enquiry from the menu is checked, confirmed by a code and sent once', async ({
   page,
@@ -26,7 +23,7 @@ test('an enquiry from the menu is checked, confirmed by a code and sent once', a
   backend,
 }) => {
   const { email } = await signIn(await backend.addStudent({ emailVerified: true, flags: WITHOUT_TIVREL }));
-  await openFromMenu(page);
+  await openForm(page);
   await button(page, 'Continue').click();
   await expect(page.getByText('Please enter a valid mobile number')).toBeVisible();
   const mobile = await fillIn(page);
@@ -55,7 +52,7 @@ test('an enquiry from the menu is checked, confirmed by a code and sent once', a
   await button(page, 'Close').click();
   await expect(page).toHaveURL(/home\/discover$/);
 
-  await openFromMenu(page);
+  await openForm(page);
   await expect(page.getByText('Verified', { exact: true })).toBeVisible();
   await button(page, 'In person').click();
   await page.getByLabel('Mobile number').fill('8099999999');
@@ -202,13 +199,13 @@ test('a form that waited for another and was left meanwhile doesn’t cover the 
 }) => {
   await onAndroid(page);
   await signIn(await backend.addStudent({ ...studentFor('Postgraduate'), phoneVerified: true }));
-  await openFromMenu(page);
+  await openForm(page);
   await fillInAllButPhone(page);
   const response = await hold(page, /submit-form$/);
   await button(page, 'Continue').click();
   await response.sent;
   await pressBack(page);
-  await openFromMenu(page);
+  await openForm(page);
   await expect(page.getByText('Your last answers are still being sent')).toBeVisible();
   await pressBack(page);
   const form = await hold(page, /enquiry\/show-form/);
@@ -250,10 +247,10 @@ test('a form that is opened while the last one is being sent waits, and starts f
 }) => {
   await onAndroid(page);
   const { email } = await signIn(await backend.addStudent({ emailVerified: true }));
-  await openFromMenu(page);
+  await openForm(page);
   const mobile = await fillIn(page);
   await pressBack(page);
-  await openFromMenu(page);
+  await openForm(page);
   await expect(page.getByLabel('Last name')).toHaveValue('Okafor');
   await expect(page.getByLabel('Mobile number')).toHaveValue(mobile);
 
@@ -262,7 +259,7 @@ test('a form that is opened while the last one is being sent waits, and starts f
   await confirmCode(page, backend, email);
   await response.sent;
   await pressBack(page);
-  await openFromMenu(page);
+  await openForm(page);
   await expect(page.getByText('Speak to a counsellor (it’s free!)')).toBeVisible();
   await expect(page.getByLabel('Last name')).toHaveCount(0);
   await response.release();

@@ -1,6 +1,7 @@
 import type { Route } from '@playwright/test';
 import { COURSE_URL, scrollTo } from './content-steps';
 import { expect, test } from './fixture';
+import { PageHealth } from './page-health';
 import { studentFor } from './questionnaire';
 import { button, loseNetwork } from './steps';
 
@@ -66,17 +67,28 @@ for (const [url, content] of [
   });
 }
 
-for (const [url, more, widget] of [
-  ['/home/omni-search/search-results/S1/Computer%20Science/courses', 'SEE MORE', 'app-omni-course-list'],
-  ['/home/subject-article/SGS1', 'Show more', 'app-courses'],
-  ['/home/subject-article/SGS1', 'SEE MORE', 'app-subject-l2-subjects'],
-  ['/home/scholarship/scholarship-details?scholarshipId=SCHI101', 'View all', 'app-scholarship-details'],
+for (const [url, more, widget, item] of [
+  [
+    '/home/omni-search/search-results/S1/Computer%20Science/courses',
+    'SEE MORE',
+    'app-omni-course-list',
+    'app-course-card',
+  ],
+  ['/home/subject-article/SGS1', 'Show more', 'app-courses', 'app-course-card'],
+  ['/home/subject-article/SGS1', 'SEE MORE', 'app-subject-l2-subjects', 'h3'],
+  [
+    '/home/scholarship/scholarship-details?scholarshipId=SCHI101',
+    'View all',
+    'app-scholarship-details',
+    '#schlorshipDetail-course0 h3',
+  ],
 ] as const)
   test(`"${more}" in ${widget} says that it has failed`, async ({ page, signIn }) => {
     await signIn();
     await page.goto(url);
     const list = page.locator(widget);
-    await scrollTo(page, widget, button(list, more));
+    // "View all" is there before the list.
+    await scrollTo(page, widget, list.locator(item).first());
     await page.route(/get-component-data/, (route) => route.abort());
     await button(list, more).click();
     await expect(button(list, 'Try again')).toBeVisible();
@@ -181,14 +193,15 @@ test('what has failed loads by itself after a lost network, once for each return
 for (const [url, content] of [
   ['/home/my-journey', 'uvo-stages'],
   ['/home/search-results/S5/Law', 'app-course-card'],
-  ['/home/scholarship/scholarship-details?scholarshipId=SCHI101', 'h1'],
+  ['/home/scholarship/scholarship-details?scholarshipId=SCHI101', '#schlorshipDetail-course0 h3'],
 ] as const)
   test(`${url} is as it was after a short loss of network`, async ({ page, backend, signIn }) => {
     await signIn(await backend.addStudent(studentFor('Postgraduate')));
+    const health = new PageHealth(page, /./);
     await page.goto(url);
     await expect(page.locator(content).first()).toBeVisible();
     // Some widgets ask a moment later.
-    await page.waitForTimeout(1500);
+    await health.settled();
     const before = await backend.requests('get-component-data');
     await loseNetwork(page);
     await page.waitForTimeout(1000);

@@ -4,7 +4,7 @@ import { fillInAllButPhone } from './enquiry-steps';
 import { type Flow, type Interruption, interruptions } from './interruptions';
 import { onAndroid } from './on-android';
 import { studentFor } from './questionnaire';
-import { button } from './steps';
+import { button, openFromMenu } from './steps';
 
 // What a student types and sends, interrupted in the ways that happen on a phone: the backend must end up with it
 // once, and the student must know. Each flow is tried with the interruptions that have broken it, and the likeliest
@@ -14,10 +14,7 @@ const flows: Record<string, [Flow, Interruption[]]> = {
   'an enquiry': [
     {
       student: { ...studentFor('Postgraduate'), phoneVerified: true },
-      open: async ({ page }) => {
-        await button(page, 'Menu').click();
-        await button(page.locator('ion-menu'), 'Speak to a counsellor').click();
-      },
+      open: ({ page }) => openFromMenu(page, 'Speak to a counsellor'),
       fillIn: async ({ page }) => {
         await fillInAllButPhone(page);
         await page.getByLabel('Last name').fill('Okafor-Bello');
@@ -34,6 +31,7 @@ const flows: Record<string, [Flow, Interruption[]]> = {
       'Android’s Back',
       'a tapped message',
       'a double tap',
+      'a failed request',
       'Back during the check',
       'Back before the response',
       'a new visit during the check',
@@ -41,10 +39,7 @@ const flows: Record<string, [Flow, Interruption[]]> = {
   ],
   'a new name': [
     {
-      open: async ({ page }) => {
-        await button(page, 'Menu').click();
-        await button(page, 'Account settings').click();
-      },
+      open: ({ page }) => openFromMenu(page, 'Account settings'),
       fillIn: ({ page }) => page.getByLabel('First Name').fill('Ngozi'),
       field: [(page) => page.getByLabel('First Name'), 'Ngozi'],
       send: (page) => button(page, 'SAVE'),

@@ -89,18 +89,15 @@ function staysUnchanged(quietMs: number): Promise<boolean> {
     let isUnchanged = true;
     const observer = new MutationObserver(() => (isUnchanged = false));
     observer.observe(document, { childList: true, subtree: true });
-    // Widgets further down are created in idle time.
-    setTimeout(
-      () =>
-        requestIdleCallback(() => {
-          observer.disconnect();
-          const isMoving = document
-            .getAnimations()
-            .some(({ playState, effect }) => playState === 'running' && effect?.getTiming().iterations === 1);
-          resolve(isUnchanged && !isMoving && !document.querySelector('#opening, .ion-page-invisible'));
-        }),
-      quietMs,
-    );
+    const finish = () => {
+      observer.disconnect();
+      const isMoving = document
+        .getAnimations()
+        .some(({ playState, effect }) => playState === 'running' && effect?.getTiming().iterations === 1);
+      resolve(isUnchanged && !isMoving && !document.querySelector('#opening, .ion-page-invisible'));
+    };
+    // Widgets further down are created in idle time, which a busy machine may never have.
+    setTimeout(() => requestIdleCallback(finish, { timeout: 2000 }), quietMs);
   });
 }
 

@@ -14,6 +14,13 @@ export async function confirmCode(page: Page, backend: Backend, email: string): 
   await button(page, 'Done').click();
 }
 
+/** Until the menu has closed, it would take a press of Back. */
+export async function openFromMenu(page: Page, entry: string): Promise<void> {
+  await button(page, 'Menu').click();
+  await button(page.locator('ion-menu'), entry).click();
+  await expect(page.locator('ion-menu.show-menu')).toHaveCount(0);
+}
+
 /** From a page with the menu button to the welcome screen. */
 export async function logOut(page: Page): Promise<void> {
   await button(page, 'Menu').click();

@@ -134,6 +134,7 @@ test('hides a widget without content, and runs no script of an article', async (
   const content = { 'content-item': { contentItem: [{ title, teaser: null }] } };
   await backend.stub({
     path: CONTENT,
+    inBody: 'app-module-prepare-your-application',
     times: 2,
     body: { result: { 'app-module-prepare-your-application': content } },
   });
