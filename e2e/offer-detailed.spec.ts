@@ -34,7 +34,7 @@ test('the quick match thanks the student only once the last save has succeeded',
   await form.pick('Discontinued');
   await form.button('No').click();
   await expect(form.button('Save and next')).toBeDisabled();
-  // Its "No" would be taken for that of the next alert.
+  // While it closes beside the next one, there are two buttons "No".
   await expect(page.locator('ion-alert')).toHaveCount(0);
   await form.pick('Discontinued');
   await form.button('No').click();
