@@ -227,7 +227,7 @@ test.describe('with a backend that refuses', () => {
     await onAndroid(page);
     await signIn(await backend.addStudent({ ...studentFor('Postgraduate'), phoneVerified: true }));
     await backend.stub({ path: SUBMIT, status: 500 });
-    await openFromMenu(page);
+    await openForm(page);
     await fillInAllButPhone(page);
     const response = await hold(page, /submit-form$/);
     await button(page, 'Continue').click();
@@ -235,7 +235,7 @@ test.describe('with a backend that refuses', () => {
     await pressBack(page);
     await response.release();
     await expect(page.getByText('Your enquiry wasn’t sent. Please try again.')).toBeVisible();
-    await openFromMenu(page);
+    await openForm(page);
     await expect(page.getByLabel('Last name')).toHaveValue('Okafor');
   });
 });
