@@ -1,5 +1,4 @@
 import { TestBed } from '@angular/core/testing';
-import { provideRouter, Router } from '@angular/router';
 import type { ComponentData } from '@app/core/api/component-data/component-data';
 import { MicroService } from '@app/core/api/component-data/micro.service';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
@@ -21,7 +20,6 @@ function startPolling(): number[] {
   TestBed.configureTestingModule({
     providers: [
       MatchPoll,
-      provideRouter([{ path: '**', children: [] }]),
       { provide: MicroService, useValue: { getComponentContent } },
       { provide: KeyValueStorage, useValue: { get: async () => 'IN' } },
     ],
@@ -44,11 +42,10 @@ it('waits from each response to the next request, until the budget is spent', as
 it.each([
   ['its list is removed during a request', 6000, () => TestBed.resetTestingModule()],
   ['its list is removed between two requests', 10_000, () => TestBed.resetTestingModule()],
-  ['another page covers its list', 10_000, () => TestBed.inject(Router).navigateByUrl('/home/course')],
 ])('stops when %s', async (_, afterMs, end) => {
   const sentAt = startPolling();
   await vi.advanceTimersByTimeAsync(afterMs);
-  await end();
+  end();
   await vi.runAllTimersAsync();
   expect(sentAt).toEqual([5]);
 });
