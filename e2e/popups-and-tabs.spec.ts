@@ -184,6 +184,8 @@ test('the hint about the shortlist', async ({ page, signIn }) => {
   await button(course, 'Back').click();
   await expect(button(page, 'GOT IT')).toBeVisible();
   await checkLoaded(page, 'shortlist hint');
+  await page.getByRole('tab', { name: 'Courses' }).click();
+  await expect(button(page, 'GOT IT')).toHaveCount(0);
 });
 
 test('verification of the e-mail', async ({ page, signIn, backend }) => {

@@ -38,22 +38,38 @@ test('Back from what a course has led to finds the course and its list where the
   await expect.poll(() => top(page, '#courseScrollID6')).toBe(before);
 });
 
-test('an institution that is opened anew begins at its top', async ({ page, signIn }) => {
+test('an institution begins at its top when it is opened anew, and waits behind a course', async ({
+  page,
+  signIn,
+}) => {
   const { id, availabilityId } = courseAt('I101', 'Postgraduate');
-  const heading = page.locator('app-institution-profile h1');
+  const institution = page.locator('app-institution-profile');
+  const [heading, end] = [institution.locator('h1'), institution.locator('.uvo-widgets > :last-child')];
+  const open = (url: string) => page.evaluate(`window.device.open('${url}')`);
+  const scrollToEnd = () =>
+    expect(async () => {
+      await end.scrollIntoViewIfNeeded({ timeout: 1000 });
+      await expect(heading).not.toBeInViewport({ timeout: 1000 });
+    }).toPass();
   await signIn();
-  await page.goto(`/home/course/${id}/${availabilityId}`);
-  await button(page, 'Northmere University').click();
+  await open('/home/institution/I101');
   await expect(heading).toBeInViewport();
-  const before = await top(page, 'app-institution-profile h1');
-  const end = page.locator('app-institution-profile .uvo-widgets > :last-child');
-  await expect(async () => {
-    await end.scrollIntoViewIfNeeded({ timeout: 1000 });
-    await expect(heading).not.toBeInViewport({ timeout: 1000 });
-  }).toPass();
-  await page.evaluate(`window.device.open('/home/course/${id}/${availabilityId}')`);
-  await button(page, 'Northmere University').click();
-  await expect.poll(() => top(page, 'app-institution-profile h1')).toBe(before);
+  await scrollToEnd();
+  await open(`/home/course/${id}/${availabilityId}`);
+  await button(page.locator('app-course-profile'), 'Northmere University').click();
+  await expect(heading).toBeInViewport();
+
+  await page.getByRole('tab', { name: 'Home' }).click();
+  await expect(institution).toBeHidden();
+  await open('/home/institution/I101');
+  await expect(heading).toBeInViewport();
+  await scrollToEnd();
+  await open(`/home/course/${id}/${availabilityId}`);
+  await expect(page.locator('app-course-profile h1')).toBeInViewport();
+  await page.goBack();
+  await expect(page.locator('app-course-profile')).toHaveCount(0);
+  await page.waitForLoadState('networkidle');
+  await expect(heading).not.toBeInViewport();
 });
 
 /** Back follows at once: while Ionic still opens the page, that once left the list without change detection. */

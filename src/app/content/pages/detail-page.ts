@@ -62,7 +62,7 @@ export abstract class DetailPage {
     if (!wasCovered) slots.startVisit();
     void this.build();
     const isReturn = this.router.lastSuccessfulNavigation()?.trigger === 'popstate';
-    void (isReturn ? this.place.restore(this.frame().content()) : this.frame().content().scrollToTop());
+    void this.place.restore(this.frame().content(), isReturn);
     this.watchTitle();
     this.uiUtil.topScroll.next(this.frame().content());
   }

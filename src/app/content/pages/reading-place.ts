@@ -10,7 +10,7 @@ interface Place {
 }
 
 /** By the page's path. Ionic closes a course when a page with the tab bar opens. */
-const places = new Map<string, Place | undefined>();
+const places = new Map<string, Place>();
 
 /**
  * Brings a student who returns to a page back to the widget that they were reading. The scroll offset would not do:
@@ -30,12 +30,15 @@ export class ReadingPlace {
     const boxes = [...this.list().children].map((widget) => widget.getBoundingClientRect());
     const index = boxes.findIndex(({ bottom }) => bottom > MIN_IN_VIEW_PX);
     const box = boxes[index];
-    places.set(this.path, box && { index, topPx: box.top });
+    if (box) places.set(this.path, { index, topPx: box.top });
   }
 
-  /** Keeps the widget in its place while the page fills, until the student takes over. */
-  async restore(content: IonContent): Promise<void> {
+  /** Keeps the widget in its place while the page fills, until the student takes over. A new visit begins at the top. */
+  async restore(content: IonContent, isReturn: boolean): Promise<void> {
     const place = places.get(this.path);
+    // Only once: behind a course, a page isn't left, and keeps its place by itself.
+    places.delete(this.path);
+    if (!isReturn) return content.scrollToTop();
     if (!place) return;
     const scroller = await content.getScrollElement();
     this.release();

@@ -23,15 +23,3 @@ export function coursesHighlight(url: string): string | null {
   if (path !== paths.courseList) return null;
   return new URLSearchParams(query).get('moduleToload') === 'Recently Viewed' ? '' : 'course-list';
 }
-
-/**
- * Whether a tap leaves the shortlist hint open: taps on the hint itself, and on elements without a class of their
- * own.
- */
-export function keepsHint(target: Element): boolean {
-  // Reads the attribute, because an SVG element's `className` is not a string.
-  const name = target.getAttribute('class');
-  const parent = target.parentElement;
-  const around = parent?.getAttribute('class') ?? '';
-  return !name || name.includes('shortlist_popup') || !parent || around.includes('shortlist_popup');
-}

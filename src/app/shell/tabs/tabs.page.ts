@@ -43,7 +43,7 @@ import { skip } from 'rxjs';
 import { FirstScreen } from '../start-up/first-screen';
 import { TabKeysDirective } from './tab-keys.directive';
 import { tabReports } from './tab-reports';
-import { coursesHighlight, keepsHint, tabToHighlight } from './tab-highlight';
+import { coursesHighlight, tabToHighlight } from './tab-highlight';
 
 interface EnteringPage {
   ionViewWillEnter?(): void;
@@ -201,10 +201,10 @@ export class TabsPage {
 
   /** Other pages mark their tab without a tab change: the mark shows at the next tap. */
   protected async onClickOutside(target: EventTarget | null): Promise<void> {
-    await this.readHighlight();
     // The page that sets the hint covers the tab bar, and its arrow leads to it.
-    if (target instanceof Element && target.closest('app-tabs') && !keepsHint(target))
+    if (target instanceof Element && target.closest('app-tabs') && !target.closest('.shortlist_popup'))
       this.showShortListInfoModal.set(false);
+    await this.readHighlight();
   }
 
   private async readHighlight(): Promise<void> {
