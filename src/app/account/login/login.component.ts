@@ -94,7 +94,7 @@ export class LoginComponent {
    * e-mail; without this they would skip the onboarding welcome, the only place that saves their onboarding answers.
    */
   private newcomer: string | null = null;
-  /** A former social student, whose code the network has cost. */
+  /** The network failed while a former social student's code was requested, so there may be none. */
   private lacksCode = false;
   protected readonly emailFieldError = emailProblem(this.form.controls.email);
   protected readonly formerSocial = signal(false);

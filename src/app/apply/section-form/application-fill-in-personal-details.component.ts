@@ -101,7 +101,7 @@ export class ApplicationFillInPersonalDetailsComponent {
     const hasLeft = watchPage(this.router, this.destroyRef);
     const unsent = unsentSection(this.unsentInput, query);
     const isNew = isRepeatable(form.section().groupId) && !query.index;
-    // Opened anew, its form waits from now on.
+    // From now on, the form of a new entry waits when it is opened again.
     if (isNew && !unsent.has(SENT_AS)) unsent.set(SENT_AS, '');
     const sent = new Map(unsent);
     // Another section may open in this page before the form's turn comes.
@@ -115,7 +115,7 @@ export class ApplicationFillInPersonalDetailsComponent {
         await this.save(form, phone);
         if (!isNew) return dropSent(unsent, sent);
         unsent.clear();
-        // For the next entry, which she may open before the list has loaded again.
+        // For the next entry, which may be opened before the list has loaded again.
         local.set('degreeOrDesignatonName', JSON.stringify([...savedNames(), form.entryName()]));
       });
     } catch (error) {

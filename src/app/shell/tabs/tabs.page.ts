@@ -144,7 +144,7 @@ export class TabsPage {
     const page = outlet.isActivated ? outlet.component : undefined;
     this.returnsTo = page && page === this.covered ? (page as EnteringPage) : null;
     this.returnsTo?.ionViewWillEnter?.();
-    // On a page that she has opened from the course, the hint would cover its buttons.
+    // On a page that the course has opened, the hint would cover the buttons.
     if (this.router.lastSuccessfulNavigation()?.trigger !== 'popstate')
       this.showShortListInfoModal.set(false);
   }
