@@ -177,9 +177,10 @@ test('the hint about the shortlist', async ({ page, signIn }) => {
   await button(course, 'Northmere University').first().click();
   await expect(page.locator('app-institution-profile h1')).toBeVisible();
   await expect(button(page, 'GOT IT')).toHaveCount(0);
+  await expect(course).toHaveCount(0);
   await page.goBack();
-  await expect(page).toHaveURL(/home\/course/);
   await button(course, 'Back').click();
+  await expect(course).toHaveCount(0);
   await shortlist(1);
   await button(course, 'Back').click();
   await expect(button(page, 'GOT IT')).toBeVisible();
