@@ -13,6 +13,7 @@ import { Router, type Routes } from '@angular/router';
 import { componentEntry } from '@app/core/api/component-data/component-data';
 import { NewestOnly } from '@app/core/base/async/newest-only';
 import { reportFailure } from '@app/core/base/diagnostics/report-failure';
+import { isBack } from '@app/core/base/page-visits/coming-back';
 import { isBlankOrNull } from '@app/core/base/validation/blank';
 import { StepBack } from '@app/core/base/routing/step-back';
 import { LoadFailedComponent } from '@app/core/flows/load-failed/load-failed.component';
@@ -83,7 +84,7 @@ export class ArticleSearchResultPage {
 
   ionViewWillEnter(): void {
     // After Back, the articles and how far the student has scrolled are still there.
-    if (this.hasEntered && this.router.lastSuccessfulNavigation()?.trigger === 'popstate') return;
+    if (this.hasEntered && isBack(this.router)) return;
     this.hasEntered = true;
     this.resetFilterBar();
     void this.load();

@@ -2,7 +2,7 @@ import { computed, DestroyRef, Directive, ElementRef, inject, signal, viewChild 
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { VisibilityService } from '@app/core/base/visibility/visibility.service';
-import { isBackFromStatusPage } from '@app/core/base/page-visits/coming-back';
+import { isBack, isBackFromStatusPage } from '@app/core/base/page-visits/coming-back';
 import { StepBack } from '@app/core/base/routing/step-back';
 import { targetPath } from '@app/core/base/page-visits/watch-page';
 import { UiUtilService } from '@app/core/ui-util.service';
@@ -61,8 +61,7 @@ export abstract class DetailPage {
     if (wasCovered && this.hasAllWidgets) return;
     if (!wasCovered) slots.startVisit();
     void this.build();
-    const isReturn = this.router.lastSuccessfulNavigation()?.trigger === 'popstate';
-    void this.place.restore(this.frame().content(), isReturn);
+    void this.place.restore(this.frame().content(), isBack(this.router));
     this.watchTitle();
     this.uiUtil.topScroll.next(this.frame().content());
   }

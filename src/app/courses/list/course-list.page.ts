@@ -13,7 +13,7 @@ import type { ComponentData } from '@app/core/api/component-data/component-data'
 import { oneAtATime } from '@app/core/base/async/one-at-a-time';
 import { Timer } from '@app/core/base/async/timer';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
-import { isBackFromDetour } from '@app/core/base/page-visits/coming-back';
+import { isBack, isBackFromDetour } from '@app/core/base/page-visits/coming-back';
 import { pageEntries } from '@app/core/base/page-visits/page-entries';
 import { paths } from '@app/core/base/routing/paths';
 import { local } from '@app/core/base/storage/text-store';
@@ -173,8 +173,9 @@ export class CourseListPage {
   private isReturn(): boolean {
     if (this.uiUtil.refreshCourseList.value) return false;
     const previous = local.get('prevsUrl') ?? '';
-    const isBack = this.router.lastSuccessfulNavigation()?.trigger === 'popstate';
-    return previous.includes('/home/course/') || (isBack && previous.includes('/home/institution/'));
+    return (
+      previous.includes('/home/course/') || (isBack(this.router) && previous.includes('/home/institution/'))
+    );
   }
 
   private loadInitialCall(mode: FeedMode): void {

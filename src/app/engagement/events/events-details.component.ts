@@ -13,6 +13,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { LayoutSlots } from '@app/core/api/component-data/layout-slots';
 import { LatestResult } from '@app/core/base/async/latest-result';
+import { isBack } from '@app/core/base/page-visits/coming-back';
 import { StepBack } from '@app/core/base/routing/step-back';
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { Icon } from '@app/ui/icon';
@@ -85,7 +86,7 @@ export class EventsDetailsComponent {
   }
 
   ionViewWillEnter(): void {
-    if (this.eventTitleData.value() && this.router.lastSuccessfulNavigation()?.trigger === 'popstate') return;
+    if (this.eventTitleData.value() && isBack(this.router)) return;
     this.visits.update((count) => count + 1);
   }
 

@@ -18,6 +18,7 @@ import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { isBlankOrNull } from '@app/core/base/validation/blank';
 import { local, session } from '@app/core/base/storage/text-store';
 import { UiUtilService } from '@app/core/ui-util.service';
+import { isBack } from '@app/core/base/page-visits/coming-back';
 import { paths } from '@app/core/base/routing/paths';
 import { Icon } from '@app/ui/icon';
 import { IonButton } from '@ionic/angular/ion-button';
@@ -145,8 +146,7 @@ export class TabsPage {
     this.returnsTo = page && page === this.covered ? (page as EnteringPage) : null;
     this.returnsTo?.ionViewWillEnter?.();
     // On a page that the course has opened, the hint would cover the buttons.
-    if (this.router.lastSuccessfulNavigation()?.trigger !== 'popstate')
-      this.showShortListInfoModal.set(false);
+    if (!isBack(this.router)) this.showShortListInfoModal.set(false);
   }
 
   ionViewDidEnter(): void {

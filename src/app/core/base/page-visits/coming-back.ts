@@ -8,11 +8,12 @@ export const BY_MESSAGE = 'opened by a tapped message';
 export const isOpenedByMessage = (router: Router): boolean =>
   router.lastSuccessfulNavigation()?.extras.info === BY_MESSAGE;
 
+/** Whether the page in view was entered by Back, from wherever it has led to. */
+export const isBack = (router: Router): boolean => router.lastSuccessfulNavigation()?.trigger === 'popstate';
+
 /** The navigation to the page that Back has just closed. */
-function closedByBack(router: Router): Navigation | null {
-  const last = router.lastSuccessfulNavigation();
-  return last?.trigger === 'popstate' ? last.previousNavigation : null;
-}
+const closedByBack = (router: Router): Navigation | null =>
+  isBack(router) ? (router.lastSuccessfulNavigation()?.previousNavigation ?? null) : null;
 
 /**
  * Whether a status page has just closed, so that the page in view was only covered by it. Such a page still shows what

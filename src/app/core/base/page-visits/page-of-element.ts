@@ -1,5 +1,6 @@
 import type { Router } from '@angular/router';
 import { defer, delay, filter, fromEvent, type Observable, of, take } from 'rxjs';
+import { isBack } from './coming-back';
 
 /** Most pages load again when they are entered, which takes away what has failed. */
 const PAGE_RELOAD_MS = 50;
@@ -25,6 +26,6 @@ export const whenOnPageInView = (element: Element): Observable<unknown> =>
  */
 export const pageReturns = (element: Element, router: Router): Observable<unknown> =>
   pageEnters(element).pipe(
-    filter(() => router.lastSuccessfulNavigation()?.trigger === 'popstate'),
+    filter(() => isBack(router)),
     delay(PAGE_RELOAD_MS),
   );
