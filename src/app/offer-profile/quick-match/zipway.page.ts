@@ -83,7 +83,7 @@ export class ZipwayPage implements AfterViewInit {
   protected readonly pageName = PAGE_NAME;
   protected readonly failed = signal(false);
   protected readonly showScorll = signal(false);
-  /** An offer was decided after the matches were loaded. */
+  /** An offer was decided, or a preference saved, after the matches were loaded. */
   private isOutdated = false;
 
   ngAfterViewInit(): void {
