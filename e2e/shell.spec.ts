@@ -201,6 +201,19 @@ test('starts with what it has stored when the network hangs', async ({ page, sig
   await expect(page.getByRole('heading', { name: 'Courses for you' })).toBeVisible({ timeout: 15_000 });
 });
 
+test('works on a phone that can’t open its database', async ({ page, signIn }) => {
+  await page.addInitScript(() => {
+    IDBFactory.prototype.open = () => {
+      const request = { error: new Error('No room') } as unknown as IDBOpenDBRequest;
+      setTimeout(() => request.onerror?.(new Event('error')));
+      return request;
+    };
+  });
+  await signIn();
+  await page.locator('ion-tab-button', { hasText: 'Courses' }).click();
+  await expect(page.locator('app-course-card').first()).toBeVisible();
+});
+
 test('adopts an e-mail that was changed elsewhere, but never a blank one', async ({
   page,
   signIn,
