@@ -189,7 +189,7 @@ export class ApplicationFillInPersonalDetailsComponent {
       const section = sectionOf(definition);
       if (!section?.questions.some(({ label }) => label))
         throw new ExpectedFailure('The section has no questions');
-      if (!isNewest()) return;
+      if (!isNewest() || this.destroyRef.destroyed) return;
       // What the student has entered since stays.
       const shown = this.form();
       if (shown) return shown.section.set(section);
