@@ -292,6 +292,22 @@ test('a name that is saved in a section stays, though the profile’s was still 
   await expect(input(page, 'firstName')).toHaveValue('Chidi');
 });
 
+test('a section keeps what the profile has changed just before it', async ({ page, signIn, backend }) => {
+  await signIn(await backend.addStudent(STUDENT));
+  await page.goto('/home/profile?tabToLoad=manage_accounts');
+  await page.getByLabel('Last Name').fill('Eze');
+  const profile = await hold(page, /user-profile\/update-detail/);
+  await button(page, 'SAVE').click();
+  await profile.sent;
+  await page.evaluate(`window.device.open('${SECTIONS}')`);
+  await fillPersonalDetails(page);
+  await choose(page, 'fillIn-primaryFinancialSource-select', 'Savings');
+  await save(page);
+  await profile.release();
+  await expect(section(page, 'Personal Details')).toContainText('100%');
+  expect(JSON.stringify(await backend.requests(SUBMIT))).toContain('"lastName":"Eze"');
+});
+
 test('personal details that were sent behind another page can’t be sent again', async ({
   page,
   signIn,

@@ -106,11 +106,14 @@ export class ApplicationFillInPersonalDetailsComponent {
     const sent = new Map(unsent);
     // Another section may open in this page before the form's turn comes.
     const phone = this.phone.number() && this.phone.stored();
+    // Another form that is sent first may change what this one shows, such as the name.
+    const isOutdated = this.requests.record.isSaving();
     void this.toasts.close();
     this.isSaving.set(true);
     try {
       const events = gateEvents(this.analytics, attempt);
       await this.gate.send(this.phone, GATES.applicationSection, events, async () => {
+        if (isOutdated) form.section.set(sectionOf(await this.requests.form(query)) ?? form.section());
         if (isNew) await this.continueLostEntry(form, query);
         await this.save(form, phone);
         if (!isNew) return dropSent(unsent, sent);
