@@ -62,6 +62,23 @@ test('the rewards terms are not asked for when a tab was tapped while the reward
   expect(await backend.requests('latest-kestrin-terms-policy-version')).toEqual([]);
 });
 
+test('a message that was left while it loaded doesn’t cover the course below it', async ({
+  page,
+  signIn,
+}) => {
+  await onAndroid(page);
+  await signIn();
+  await page.evaluate(`window.device.open('${COURSE_URL}')`);
+  const message = await hold(page, /inbox/);
+  await tell(page, 'click', push('oip-status', { oip_id: 'A1', oip_status: 'OIP_ISSUED' }));
+  await message.sent;
+  await expect(page.locator('ion-loading')).toBeVisible();
+  await pressBack(page);
+  await footerButton(page, 'Apply with Uvo').click();
+  await expect(page.locator('ion-alert')).toContainText('What is Apply?');
+  await message.release();
+});
+
 test('a page that opens while the side menu is moving takes taps', async ({ page, signIn }) => {
   await onAndroid(page);
   await signIn();

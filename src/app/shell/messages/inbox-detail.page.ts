@@ -5,6 +5,7 @@ import { AnalyticsConstants } from '@app/core/tracking/analytics/analytics-const
 import { AnalyticsService } from '@app/core/tracking/analytics/analytics.service';
 import { GetUDIDService } from '@app/core/student/identity/get-udid.service';
 import { LoadingOverlay } from '@app/core/base/overlay/loading-overlay';
+import { pageInView } from '@app/core/base/page-visits/page-entries';
 import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { local, session } from '@app/core/base/storage/text-store';
 import { UiUtilService } from '@app/core/ui-util.service';
@@ -12,7 +13,7 @@ import { UtilityService } from '@app/core/utility.service';
 import { paths } from '@app/core/base/routing/paths';
 import { Retryable } from '@app/core/base/async/retryable';
 import type { InboxDetailRequest, InboxDetailResponse } from '@wire/messages';
-import { defer, EMPTY, finalize, map, type Observable, switchMap, tap } from 'rxjs';
+import { defer, EMPTY, filter, finalize, map, type Observable, switchMap, tap } from 'rxjs';
 import { InboxDetailService } from './inbox-detail.service';
 import { idAt, MessagePageComponent } from './message-page.component';
 import { courseDataOf, messageButtons, targetOf } from './offer-message';
@@ -63,6 +64,10 @@ export class InboxDetailPage {
   constructor() {
     inject(AnalyticsService).screenView(AnalyticsConstants.screen.Notification);
     void this.utilityService.appStoreRating(false);
+    // Going back to a course keeps this page, and its request, alive.
+    pageInView()
+      .pipe(filter((isInView) => !isInView))
+      .subscribe(() => void this.overlay.hide());
   }
 
   ionViewWillEnter(): void {
