@@ -383,6 +383,26 @@ test('an application starts once, although the student leaves and comes back bef
   expect(await backend.requests(SUBMIT)).toHaveLength(1);
 });
 
+test('an application starts for the intake that was chosen last, also while another is being created', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  await onAndroid(page);
+  await signIn(await backend.addStudent(STUDENT));
+  await page.evaluate("window.device.open('/home/course/C1001/O1001')");
+  const creation = await hold(page, /sams-application\/create-application/, '"O1001"');
+  await openLead(page);
+  await creation.sent;
+  await pressBack(page);
+  await expect(page).toHaveURL(/home\/course\//);
+  await page.evaluate("window.device.open('/home/nba-form?courseId=C1001&opportunity_id=O1001')");
+  await choose(page, 'selectIntake-C1001', /September/);
+  await button(page, 'Next').click();
+  await creation.release();
+  await expect(page).toHaveURL(/intakeYear=O1001-2/);
+});
+
 test('an application names its course, although the course page has not stored it', async ({
   page,
   signIn,

@@ -9,6 +9,7 @@ import { ordinal } from '@app/core/base/formats/ordinal';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { SharedOverlay } from '@app/core/base/overlay/loading-overlay';
 import { StepBack } from '@app/core/base/routing/step-back';
+import { isBackFromStatusPage } from '@app/core/base/page-visits/coming-back';
 import { watchPage } from '@app/core/base/page-visits/watch-page';
 import { local } from '@app/core/base/storage/text-store';
 import { isBlankOrNull } from '@app/core/base/validation/blank';
@@ -90,25 +91,12 @@ export class GetIntakeComponent {
     );
   });
 
-  protected readonly goToGenericForm = oneAtATime(async () => {
-    const intake = this.selected();
-    if (!intake || !this.canGoOn()) return;
-    local.set('customStudyplanDate', studyPlanDate(intake.intakeDescription));
-    local.set('courseData', JSON.stringify(this.course()));
-    local.set('intakeAvailabilityId', intake.courseAvailabilityId);
-    this.analytics.track(intakeChosen(this.reportedCourse()));
-    try {
-      await this.overlay.during(() => this.openForm(intake));
-    } catch (error) {
-      reportFailure('Creating the application', error);
-      // The application may exist although the response was lost; the intake then no longer asks for one.
-      await this.getCourseAvailabilities();
-      this.failed.update((failed) => failed ?? 'creating');
-    }
-  });
+  /** Renewed at each visit: after Back, an application for another intake may not have been created yet. */
+  protected goToGenericForm = oneAtATime(() => this.start());
   protected readonly icons = { informationCircleOutline, locationOutline };
 
   ionViewWillEnter(): void {
+    if (!isBackFromStatusPage(this.router)) this.goToGenericForm = oneAtATime(() => this.start());
     void this.getCourseAvailabilities();
   }
 
@@ -157,16 +145,36 @@ export class GetIntakeComponent {
     }
   }
 
+  private async start(): Promise<void> {
+    const intake = this.selected();
+    if (!intake || !this.canGoOn()) return;
+    local.set('customStudyplanDate', studyPlanDate(intake.intakeDescription));
+    local.set('courseData', JSON.stringify(this.course()));
+    local.set('intakeAvailabilityId', intake.courseAvailabilityId);
+    this.analytics.track(intakeChosen(this.reportedCourse()));
+    const visit = this.goToGenericForm;
+    try {
+      await this.overlay.during(() => this.openForm(intake));
+    } catch (error) {
+      reportFailure('Creating the application', error);
+      if (visit !== this.goToGenericForm) return;
+      // The application may exist although the response was lost; the intake then no longer asks for one.
+      await this.getCourseAvailabilities();
+      this.failed.update((failed) => failed ?? 'creating');
+    }
+  }
+
   private async openForm(intake: CourseAvailability): Promise<void> {
     const { courseTitle, institutionName } = this.course();
     const { courseAvailabilityId } = intake;
     const hasLeft = watchPage(this.router, this.destroyRef);
+    const visit = this.goToGenericForm;
     const applicationId =
       intake.isUserCanCreateApplication === 'Yes'
         ? await this.courseDetailService.createSamApplication(courseAvailabilityId, courseTitle ?? '')
         : intake.applicationId || this.query().applicationId;
     // Android's Back can leave the page while the application is being created.
-    if (await hasLeft()) return;
+    if ((await hasLeft()) || visit !== this.goToGenericForm) return;
     const queryParams: SamGenericFormQuery & SamIntakeQuery = {
       ...this.query(),
       isInbox: undefined,
