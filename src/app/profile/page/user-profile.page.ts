@@ -4,6 +4,7 @@ import { ActivatedRoute, NavigationEnd, NavigationStart, Router } from '@angular
 import type { ComponentData } from '@app/core/api/component-data/component-data';
 import { LatestResult } from '@app/core/base/async/latest-result';
 import { NewestOnly } from '@app/core/base/async/newest-only';
+import { isBack } from '@app/core/base/page-visits/coming-back';
 import { Labels } from '@app/core/base/labels/labels';
 import { paths } from '@app/core/base/routing/paths';
 import { local } from '@app/core/base/storage/text-store';
@@ -100,7 +101,7 @@ export class UserProfilePage implements OnDestroy {
 
   /** The return from a page that lay over the tab bar, such as the qualification editor, goes on with the visit. */
   ionViewWillEnter(): void {
-    if (this.isVisiting && this.router.url === this.urlWhenLeft) return;
+    if (this.isVisiting && isBack(this.router) && this.router.url === this.urlWhenLeft) return;
     this.isVisiting = true;
     this.uiUtil.setVisibleTabActive('profile');
     this.componentsLoaded.set([]);
