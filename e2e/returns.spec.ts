@@ -72,6 +72,30 @@ test('an institution begins at its top when it is opened anew, and waits behind 
   await expect(heading).not.toBeInViewport();
 });
 
+test('a page that a course opens for the second time begins anew', async ({ page, signIn, backend }) => {
+  const { id, availabilityId } = courseAt('I101', 'Postgraduate');
+  const open = (url: string) => page.evaluate(`window.device.open('${url}')`);
+  const back = async () => {
+    await page.goBack();
+    await expect(page).toHaveURL(/home\/course\//);
+  };
+  await signIn(await backend.addStudent(studentFor('Postgraduate')));
+  await open(`/home/course/${id}/${availabilityId}`);
+  for (let visit = 1; visit <= 2; visit++) {
+    await open('/home/article-search-result/Money');
+    await expect(page.locator('app-article-search-result h1')).toHaveText('Money');
+    await button(page, 'Topic').click();
+    await page.locator('ion-modal').getByText('Visas').click();
+    await button(page, 'Update results').click();
+    await expect(page.locator('app-article-search-result h1')).not.toHaveText('Money');
+    await back();
+
+    await open('/home/profile?tabToLoad=interests&openStudyLevel=true');
+    await page.locator('ion-modal').getByRole('button', { name: 'Back' }).click();
+    await back();
+  }
+});
+
 /** Back follows at once: while Ionic still opens the page, that once left the list without change detection. */
 const changes: [string, string, (page: Page) => Promise<unknown>][] = [
   [

@@ -63,10 +63,7 @@ export class ArticleSearchResultPage {
   private readonly loads = new NewestOnly();
   private readonly router = inject(Router);
   private readonly location = inject(Location);
-  private filters: ArticleFilters = this.keptFilters() ?? {
-    topics: [this.context.route.params.topicName ?? ''],
-    countries: [],
-  };
+  private filters = this.keptFilters() ?? this.topicOnly();
   private hasEntered = false;
   protected readonly showSkeletonLoader = signal(true);
   protected readonly hasFailed = signal(false);
@@ -85,6 +82,8 @@ export class ArticleSearchResultPage {
   ionViewWillEnter(): void {
     // After Back, the articles and how far the student has scrolled are still there.
     if (this.hasEntered && isBack(this.router)) return;
+    // Going back to a course keeps this page, which the course can open again.
+    if (this.hasEntered) this.filters = this.topicOnly();
     this.hasEntered = true;
     this.resetFilterBar();
     void this.load();
@@ -103,6 +102,10 @@ export class ArticleSearchResultPage {
 
   private keptFilters(): ArticleFilters | undefined {
     return this.router.currentNavigation()?.extras.state?.[KEPT_FILTERS] as ArticleFilters | undefined;
+  }
+
+  private topicOnly(): ArticleFilters {
+    return { topics: [this.context.route.params.topicName ?? ''], countries: [] };
   }
 
   /** The subject would hand its last choice to the next article search. */
