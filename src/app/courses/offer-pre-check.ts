@@ -3,6 +3,7 @@ import { Router } from '@angular/router';
 import type { ListIds } from '@app/core/api/courses/omni-courses';
 import { Shortlist } from '@app/core/api/courses/shortlist';
 import { OipService } from '@app/core/api/offers/oip.service';
+import { NewestOnly } from '@app/core/base/async/newest-only';
 import { oneAtATime } from '@app/core/base/async/one-at-a-time';
 import { local } from '@app/core/base/storage/text-store';
 import { StudyLevelAlert } from '@app/core/flows/alerts/study-level-alert';
@@ -12,6 +13,7 @@ import {
 } from '@app/core/student/qualifications/qualification-record';
 import { watchPage } from '@app/core/base/page-visits/watch-page';
 import type { CourseSummary } from '@wire/courses';
+import type { OipQualificationRecord } from '@wire/qualifications';
 import { academicGap, hasFinishedQualifications, needsUpdate, offerQuery } from './public/offer-rules';
 import { OfferStart } from './public/offer-start';
 
@@ -23,6 +25,12 @@ interface OfferTap {
   report(): void;
 }
 
+interface CheckedTap extends OfferTap {
+  answers: OipQualificationRecord | null;
+  /** The study level that the student prefers. */
+  preferred: string | undefined;
+}
+
 /** What "Check if I can get in" does on a list: it ends on the offer page or in one of two alerts. */
 @Injectable({ providedIn: 'root' })
 export class OfferPreCheck {
@@ -32,16 +40,21 @@ export class OfferPreCheck {
   private readonly studyLevelAlert = inject(StudyLevelAlert);
   private readonly shortlist = inject(Shortlist);
   private readonly router = inject(Router);
+  private readonly taps = new NewestOnly();
 
-  readonly preOipCheck = oneAtATime(async (tap: OfferTap) => {
+  async preOipCheck(tap: OfferTap): Promise<void> {
+    const isNewest = this.taps.start();
     const hasLeft = watchPage(this.router);
     this.offerStart.storeFailureReturn();
     const answers = await this.offerStart.fetchAnswers();
     this.qualifications.keepOrStart(answers ?? {});
     const preferred = await this.offerStart.preferredLevel();
-    // On a slow network the student may have moved on.
-    if (await hasLeft()) return;
+    // On a slow network the student may have moved on, or tapped another course.
+    if (isNewest() && !(await hasLeft())) await this.goOn({ ...tap, answers, preferred });
+  }
 
+  /** A second tap, while the first opens a page or an alert, opens nothing. */
+  private readonly goOn = oneAtATime(async ({ answers, preferred, ...tap }: CheckedTap) => {
     const course = { ...tap.course, isShortList: this.shortlist.has(tap.course) };
     const gap = academicGap(answers);
     const [country] = splitStudyCountry(answers?.oipAcademicQualifications?.studyCountry ?? '');
