@@ -20,7 +20,8 @@ export class StudentSummary {
           .join(''),
   );
   readonly email = this.details.email;
-  readonly emailVerified = signal(false);
+  /** Undefined until the check has ended. */
+  readonly emailVerified = signal<boolean | undefined>(undefined);
   readonly emailVerificationFlag = local.get('email_verification') === 'on';
 
   getUserName(): Promise<void> {
@@ -33,6 +34,7 @@ export class StudentSummary {
       this.emailVerified.set(isChecked && (await this.utilityService.checkEmailVerified()));
     } catch (error) {
       reportFailure('Checking the e-mail address', error);
+      this.emailVerified.update((known) => known ?? false);
     }
   }
 
