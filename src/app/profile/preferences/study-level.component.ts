@@ -8,6 +8,7 @@ import {
 } from '@angular/core';
 import { Router } from '@angular/router';
 import type { ComponentData } from '@app/core/api/component-data/component-data';
+import { isBack } from '@app/core/base/page-visits/coming-back';
 import { PreferenceCard } from './preference-card';
 import { STUDY_LEVEL } from './preference-kinds';
 
@@ -24,9 +25,9 @@ export class StudyLevelComponent implements AfterViewInit {
   private readonly router = inject(Router);
   private readonly card = viewChild.required(PreferenceCard);
 
-  /** The alert about a course of another study level links straight to the editor. */
+  /** The alert about a course of another study level links straight to the editor. After Back, the link has done its work. */
   ngAfterViewInit(): void {
     const { openStudyLevel } = this.router.parseUrl(this.router.url).queryParams;
-    if (openStudyLevel === 'true') void this.card().showPopup();
+    if (openStudyLevel === 'true' && !isBack(this.router)) void this.card().showPopup();
   }
 }
