@@ -51,6 +51,15 @@ test('asks for its courses first, and for everything else when the phone is idle
   await allFilled(page);
 });
 
+async function slideFrom(page: Page, card: string): Promise<void> {
+  const box = await page.locator(card).boundingBox();
+  const y = (box?.y ?? 0) + 40;
+  await page.mouse.move(300, y);
+  await page.mouse.down();
+  await page.mouse.move(20, y, { steps: 10 });
+  await page.mouse.up();
+}
+
 /** Stubs the backend's response for one widget. */
 async function answer(page: Page, module: string, status: number, content?: object): Promise<void> {
   await page.route('**/get-component-data', (route) => {
@@ -218,13 +227,23 @@ test('invites a student without events to a video, and says so above the card in
   const title = page.getByRole('heading', { name: 'About our events' });
   await expect(title).toBeAttached(LONG_TIMEOUT);
   await title.scrollIntoViewIfNeeded();
-  const box = await page.locator('#homePage-aboutEvents').boundingBox();
-  const y = (box?.y ?? 0) + 40;
-  await page.mouse.move(300, y);
-  await page.mouse.down();
-  await page.mouse.move(20, y, { steps: 10 });
-  await page.mouse.up();
+  await slideFrom(page, '#homePage-aboutEvents');
   await expect(page.getByRole('heading', { name: 'Discover events' })).toBeVisible();
+});
+
+test('finds its cards where the student has slid them, after Back', async ({ page, signIn }) => {
+  await signIn();
+  await allFilled(page);
+  const place = async () => (await page.locator('#homePage-course0').boundingBox())?.x;
+  await slideFrom(page, '#homePage-course0');
+  await expect.poll(place).toBeLessThan(-200);
+  const before = await place();
+  await page.getByRole('tab', { name: 'Courses' }).click();
+  await expect(page).toHaveURL(/course-list$/);
+  await page.goBack();
+  await expect(page.locator('app-home .uvo-bone').first()).toBeVisible();
+  await allFilled(page);
+  expect(await place()).toBe(before);
 });
 
 test('drops a notification that is tapped, and keeps its scroll position when the student comes back', async ({

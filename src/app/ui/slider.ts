@@ -1,5 +1,6 @@
 import {
   afterNextRender,
+  afterRenderEffect,
   ChangeDetectionStrategy,
   Component,
   DestroyRef,
@@ -7,6 +8,7 @@ import {
   inject,
   input,
   output,
+  signal,
   viewChild,
   ViewEncapsulation,
 } from '@angular/core';
@@ -16,6 +18,9 @@ import { prefersReducedMotion } from './reduced-motion';
 
 /** Cards of their own width that run off the right edge. */
 const CARDS: SwiperOptions = { slidesPerView: 'auto', spaceBetween: 12, slidesOffsetAfter: 20 };
+
+/** By list: the slide that was in view when its slider was last seen. */
+const places = new Map<string, number>();
 
 /**
  * Slides its children, each marked with the class "swiper-slide". The first ones render at once; Swiper is loaded
@@ -36,6 +41,8 @@ const CARDS: SwiperOptions = { slidesPerView: 'auto', spaceBetween: 12, slidesOf
 export class Slider {
   /** Options that replace the defaults for cards. */
   readonly options = input<SwiperOptions>();
+  /** Names the list that is shown, once it has loaded. A slider that is built anew for it goes on where the last one was. */
+  readonly list = input('');
   /** The index of the slide that has come into view. */
   readonly slide = output<number>();
   /** Whether the last slide has been slid into view. */
@@ -43,14 +50,20 @@ export class Slider {
 
   private readonly frame = viewChild.required<ElementRef<HTMLElement>>('frame');
   private readonly destroyed = inject(DestroyRef);
-  private swiper: Swiper | undefined;
+  private readonly swiper = signal<Swiper | undefined>(undefined);
 
   constructor() {
     afterNextRender(() => void idle().then(() => this.start()));
+    afterRenderEffect(() => {
+      const place = places.get(this.list());
+      if (!place) return;
+      this.swiper()?.update();
+      this.swiper()?.slideTo(place, 0);
+    });
   }
 
   slideTo(index: number): void {
-    this.swiper?.slideToLoop(index);
+    this.swiper()?.slideToLoop(index);
   }
 
   private async start(): Promise<void> {
@@ -58,7 +71,7 @@ export class Slider {
     if (this.destroyed.destroyed) return;
     const still = prefersReducedMotion();
     const frame = this.frame().nativeElement;
-    this.swiper = createSwiper(frame, {
+    const swiper = createSwiper(frame, {
       ...(this.options() ?? CARDS),
       observer: true,
       // Swiper's own list has buttons too. A mouse focuses them, and could then not drag the cards that they fill.
@@ -66,7 +79,7 @@ export class Slider {
       ...(still && { autoplay: false, speed: 0 }),
       on: {
         // A looping slider fires one more change while it is destroyed.
-        slideChange: ({ realIndex }) => this.destroyed.destroyed || this.slide.emit(realIndex),
+        slideChange: ({ realIndex }) => this.destroyed.destroyed || this.changed(realIndex),
         // Where all slides fit, the beginning is the end as well.
         reachEnd: ({ isBeginning }) => this.atEnd.emit(!isBeginning),
         fromEdge: () => this.atEnd.emit(false),
@@ -75,6 +88,12 @@ export class Slider {
     // A mouse clicks at the end of a drag. Swiper only prevents the default, which a button does not have.
     const stopDragClick = (click: Event) => click.defaultPrevented && click.stopPropagation();
     frame.addEventListener('click', stopDragClick, { capture: true });
-    this.destroyed.onDestroy(() => this.swiper?.destroy(true, false));
+    this.destroyed.onDestroy(() => swiper.destroy(true, false));
+    this.swiper.set(swiper);
+  }
+
+  private changed(index: number): void {
+    if (this.list()) places.set(this.list(), index);
+    this.slide.emit(index);
   }
 }

@@ -51,6 +51,12 @@ export class FeaturedSectionComponent implements OnInit {
         article && { title: article.title, picture: article.bannerImage ?? '', topics: article.topic },
     ),
   );
+  protected readonly articleIds = computed(() =>
+    this.list
+      .items()
+      .map(({ articleId }) => articleId)
+      .join(),
+  );
 
   ngOnInit(): void {
     void this.list.loadMore();

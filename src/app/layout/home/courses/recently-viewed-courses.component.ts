@@ -81,6 +81,12 @@ export class RecentlyViewedCoursesComponent implements OnInit {
       ? PLACEHOLDERS
       : (this.tab()?.courses ?? []).map((course) => tileOf(course, this.shortlist.has(course))),
   );
+  protected readonly courseIds = computed(() =>
+    this.list
+      .items()
+      .map(({ uvoCourseId }) => uvoCourseId)
+      .join(),
+  );
   protected readonly explained = signal(false);
   private readonly chosen = signal(checkPreferences(null));
   protected readonly studyYear = signal('');
