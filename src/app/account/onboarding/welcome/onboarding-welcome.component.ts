@@ -8,7 +8,6 @@ import { AdjustService } from '@app/core/tracking/attribution/adjust.service';
 import { oneAtATime } from '@app/core/base/async/one-at-a-time';
 import { TranslatePipe } from '@app/core/base/labels/translate.pipe';
 import { local } from '@app/core/base/storage/text-store';
-import { UiUtilService } from '@app/core/ui-util.service';
 import { UtilityService } from '@app/core/utility.service';
 import { openEnquiry } from '@app/core/flows/verification/open-enquiry';
 import { Opening } from '@app/ui/opening';
@@ -63,7 +62,6 @@ export class OnboardingWelcomeComponent implements OnInit {
   readonly fromEnquire = input<string>();
 
   private readonly onboardingAnswers = inject(OnboardingAnswers);
-  private readonly uiUtil = inject(UiUtilService);
   private readonly utilityService = inject(UtilityService);
   private readonly adjustService = inject(AdjustService);
   private readonly analytics = inject(AnalyticsService);
