@@ -96,6 +96,20 @@ test('a page that a course opens for the second time begins anew', async ({ page
   }
 });
 
+test('the profile stays where it was when the account deletion above it is closed', async ({
+  page,
+  signIn,
+}) => {
+  await signIn();
+  await page.evaluate("window.device.open('/home/profile')");
+  await button(page, 'Your details').click();
+  await button(page, 'Forget me').click();
+  await button(page, 'Continue').click();
+  await page.locator('app-forget-me-accept').getByRole('button', { name: 'Close' }).click();
+  await expect(page).toHaveURL('/home/profile');
+  await expect(button(page, 'Forget me')).toBeVisible();
+});
+
 /** Back follows at once: while Ionic still opens the page, that once left the list without change detection. */
 const changes: [string, string, (page: Page) => Promise<unknown>][] = [
   [

@@ -99,9 +99,13 @@ export class UserProfilePage implements OnDestroy {
       .subscribe(() => void this.student.getUserName());
   }
 
-  /** The return from a page that lay over the tab bar, such as the qualification editor, goes on with the visit. */
+  /**
+   * The return from a page that lay over the tab bar, such as the qualification editor, goes on with the visit. So does
+   * a link to the profile, unless it asks for a section.
+   */
   ionViewWillEnter(): void {
-    if (this.isVisiting && isBack(this.router) && this.router.url === this.urlWhenLeft) return;
+    const isReturn = isBack(this.router) || !this.tabToload;
+    if (this.isVisiting && isReturn && this.router.url === this.urlWhenLeft) return;
     this.isVisiting = true;
     this.uiUtil.setVisibleTabActive('profile');
     this.componentsLoaded.set([]);
