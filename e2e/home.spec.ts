@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { expect, test } from './fixture';
 import { hold } from './hold';
 import { noteShifts, shiftsOf } from './layout-shifts';
@@ -244,6 +244,36 @@ test('finds its cards where the student has slid them, after Back', async ({ pag
   await expect(page.locator('app-home .uvo-bone').first()).toBeVisible();
   await allFilled(page);
   expect(await place()).toBe(before);
+});
+
+test('shows the articles that were added last where “Refresh” was, also after Back', async ({
+  page,
+  signIn,
+}) => {
+  const refresh = page.locator('#HomePage-featured-refreshButton');
+  const added = page.locator('#homePage-article5');
+  const slideTo = async (card: Locator) => {
+    await page.locator('#homePage-article0').evaluate((first) => first.scrollIntoView({ block: 'center' }));
+    await expect(async () => {
+      await slideFrom(page, '#homePage-article0');
+      await expect(card).toBeInViewport({ ratio: 0.9, timeout: 1000 });
+    }).toPass();
+  };
+  await signIn();
+  await allFilled(page);
+  await slideTo(refresh);
+  await refresh.click();
+  await expect(added).toBeInViewport();
+  await slideTo(page.locator('#homePage-article7'));
+  await page.getByRole('tab', { name: 'Courses' }).click();
+  await expect(page).toHaveURL(/course-list$/);
+  await page.goBack();
+  await expect(page.locator('app-home .uvo-bone').first()).toBeVisible();
+  await allFilled(page);
+  await slideTo(refresh);
+  await refresh.click();
+  await expect(page.locator('#homePage-article7')).toBeAttached();
+  await expect(added).toBeInViewport();
 });
 
 test('drops a notification that is tapped, and keeps its scroll position when the student comes back', async ({

@@ -41,7 +41,10 @@ const places = new Map<string, number>();
 export class Slider {
   /** Options that replace the defaults for cards. */
   readonly options = input<SwiperOptions>();
-  /** Names the list that is shown, once it has loaded. A slider that is built anew for it goes on where the last one was. */
+  /**
+   * Names the list that is shown, once it has loaded. A slider that is built anew for it goes on where the last one was;
+   * cards that load later don't move it.
+   */
   readonly list = input('');
   /** The index of the slide that has come into view. */
   readonly slide = output<number>();
@@ -51,14 +54,18 @@ export class Slider {
   private readonly frame = viewChild.required<ElementRef<HTMLElement>>('frame');
   private readonly destroyed = inject(DestroyRef);
   private readonly swiper = signal<Swiper | undefined>(undefined);
+  private isPlaced = false;
 
   constructor() {
     afterNextRender(() => void idle().then(() => this.start()));
     afterRenderEffect(() => {
-      const place = places.get(this.list());
+      const [swiper, list] = [this.swiper(), this.list()];
+      if (!swiper || !list || this.isPlaced) return;
+      this.isPlaced = true;
+      const place = places.get(list);
       if (!place) return;
-      this.swiper()?.update();
-      this.swiper()?.slideTo(place, 0);
+      swiper.update();
+      swiper.slideTo(place, 0);
     });
   }
 
