@@ -7,7 +7,7 @@ import { KeyValueStorage } from '@app/core/base/storage/key-value-storage';
 import { local } from '@app/core/base/storage/text-store';
 import { StudyLevelAlert } from '@app/core/flows/alerts/study-level-alert';
 import type { CourseSummary } from '@wire/courses';
-import { EMPTY, type Observable, of } from 'rxjs';
+import { EMPTY, type Observable, of, Subject } from 'rxjs';
 import { OfferPreCheck } from './offer-pre-check';
 
 const STORED_ANSWERS = '{"oipAcademicQualifications":{"id":"7"}}';
@@ -29,9 +29,9 @@ function setUp(answers: Observable<object>, preferredLevel?: string) {
   });
   local.set('formInpayjson', STORED_ANSWERS);
   local.set('preOipAvailability', 'O9');
-  const run = () =>
+  const run = (uvoCourseId = 'C7') =>
     TestBed.inject(OfferPreCheck).preOipCheck({
-      course: { uvoCourseId: 'C7', studyLevel: 'Undergraduate', isShortList: false } as CourseSummary,
+      course: { uvoCourseId, studyLevel: 'Undergraduate', isShortList: false } as CourseSummary,
       list: { listId: 'L1', listTypeId: '1' },
       completionStatus: 'SUMMARY',
       report: vi.fn(),
@@ -64,6 +64,23 @@ it('refreshes the answers but hands nothing over when the study levels differ', 
   expect(local.get('preOipCountryCode')).toBe('IN');
   expect(storage.set).not.toHaveBeenCalledWith('enquireInpayLoad', expect.anything());
   expect(router.navigate).not.toHaveBeenCalled();
+});
+
+it('opens the course that was tapped last, and nothing else while its page loads', async () => {
+  const responses = new Subject<object>();
+  const { router, run } = setUp(responses);
+  let arrive = (): void => undefined;
+  router.navigate.mockReturnValue(new Promise<void>((resolve) => (arrive = resolve)));
+  const [first, second] = [run('C1'), run('C2')];
+  responses.next({});
+  await first;
+  await vi.waitFor(() => expect(router.navigate).toHaveBeenCalledOnce());
+  await run('C3');
+  arrive();
+  await second;
+  expect(router.navigate).toHaveBeenCalledExactlyOnceWith(expect.anything(), {
+    queryParams: expect.objectContaining({ courseId: 'C2' }),
+  });
 });
 
 it('does not pull back a student who has left the page meanwhile', async () => {

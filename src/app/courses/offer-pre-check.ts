@@ -4,7 +4,6 @@ import type { ListIds } from '@app/core/api/courses/omni-courses';
 import { Shortlist } from '@app/core/api/courses/shortlist';
 import { OipService } from '@app/core/api/offers/oip.service';
 import { NewestOnly } from '@app/core/base/async/newest-only';
-import { oneAtATime } from '@app/core/base/async/one-at-a-time';
 import { local } from '@app/core/base/storage/text-store';
 import { StudyLevelAlert } from '@app/core/flows/alerts/study-level-alert';
 import {
@@ -25,12 +24,6 @@ interface OfferTap {
   report(): void;
 }
 
-interface CheckedTap extends OfferTap {
-  answers: OipQualificationRecord | null;
-  /** The study level that the student prefers. */
-  preferred: string | undefined;
-}
-
 /** What "Check if I can get in" does on a list: it ends on the offer page or in one of two alerts. */
 @Injectable({ providedIn: 'root' })
 export class OfferPreCheck {
@@ -41,20 +34,33 @@ export class OfferPreCheck {
   private readonly shortlist = inject(Shortlist);
   private readonly router = inject(Router);
   private readonly taps = new NewestOnly();
+  private isOpening = false;
 
   async preOipCheck(tap: OfferTap): Promise<void> {
+    // While the last tap opens a page or an alert, another one does nothing.
+    if (this.isOpening) return;
     const isNewest = this.taps.start();
     const hasLeft = watchPage(this.router);
     this.offerStart.storeFailureReturn();
     const answers = await this.offerStart.fetchAnswers();
-    this.qualifications.keepOrStart(answers ?? {});
+    // A late response may be older than what the student has answered for another course since.
+    if (isNewest()) this.qualifications.keepOrStart(answers ?? {});
     const preferred = await this.offerStart.preferredLevel();
     // On a slow network the student may have moved on, or tapped another course.
-    if (isNewest() && !(await hasLeft())) await this.goOn({ ...tap, answers, preferred });
+    if ((await hasLeft()) || !isNewest()) return;
+    this.isOpening = true;
+    try {
+      await this.open(tap, answers, preferred);
+    } finally {
+      this.isOpening = false;
+    }
   }
 
-  /** A second tap, while the first opens a page or an alert, opens nothing. */
-  private readonly goOn = oneAtATime(async ({ answers, preferred, ...tap }: CheckedTap) => {
+  private async open(
+    tap: OfferTap,
+    answers: OipQualificationRecord | null,
+    preferred: string | undefined,
+  ): Promise<void> {
     const course = { ...tap.course, isShortList: this.shortlist.has(tap.course) };
     const gap = academicGap(answers);
     const [country] = splitStudyCountry(answers?.oipAcademicQualifications?.studyCountry ?? '');
@@ -62,7 +68,7 @@ export class OfferPreCheck {
     if (gap && hasFinishedQualifications(tap.completionStatus) && needsUpdate(facts))
       await this.oipService.showAlertQues(course, tap.completionStatus, 'offer-in-principle', gap);
     else await this.loadOipForm({ ...tap, course }, preferred);
-  });
+  }
 
   private async loadOipForm(tap: OfferTap, preferredLevel: string | undefined): Promise<void> {
     const { course, list, completionStatus } = tap;
