@@ -157,10 +157,9 @@ export class GetIntakeComponent {
       await this.overlay.during(() => this.openForm(intake));
     } catch (error) {
       reportFailure('Creating the application', error);
-      if (visit !== this.goToGenericForm) return;
       // The application may exist although the response was lost; the intake then no longer asks for one.
       await this.getCourseAvailabilities();
-      this.failed.update((failed) => failed ?? 'creating');
+      if (visit === this.goToGenericForm) this.failed.update((failed) => failed ?? 'creating');
     }
   }
 
