@@ -233,6 +233,7 @@ test.describe('with a backend that refuses', () => {
     await button(page, 'Continue').click();
     await response.sent;
     await pressBack(page);
+    await expect(page).toHaveURL(/discover$/);
     await response.release();
     await expect(page.getByText('Your enquiry wasn’t sent. Please try again.')).toBeVisible();
     await openForm(page);

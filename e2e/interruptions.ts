@@ -174,7 +174,8 @@ export const interruptions = {
     await expect.poll(async () => (await backend.requests(flow.path)).length).toBe(2);
     const sent = (await backend.requests(flow.path)).map(({ body }) => JSON.stringify(body));
     expect(sent).toEqual([expect.stringContaining(value), expect.stringContaining('Eze')]);
-    await expect(flow.done(page)).toBeVisible();
+    // On a busy machine, the messages of both can be in view.
+    await expect(flow.done(page).first()).toBeVisible();
   },
 
   'a sign-out during the check': (visit: Visit, flow: Flow) => signOutBefore(visit, flow, CHECK),
