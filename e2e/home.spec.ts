@@ -51,6 +51,15 @@ test('asks for its courses first, and for everything else when the phone is idle
   await allFilled(page);
 });
 
+async function leaveAndReturn(page: Page): Promise<void> {
+  await page.getByRole('tab', { name: 'Courses' }).click();
+  await expect(page).toHaveURL(/course-list$/);
+  await page.goBack();
+  // Everything is requested again.
+  await expect(page.locator('app-home .uvo-bone').first()).toBeVisible();
+  await allFilled(page);
+}
+
 async function slideFrom(page: Page, card: string): Promise<void> {
   const box = await page.locator(card).boundingBox();
   const y = (box?.y ?? 0) + 40;
@@ -238,11 +247,7 @@ test('finds its cards where the student has slid them, after Back', async ({ pag
   await slideFrom(page, '#homePage-course0');
   await expect.poll(place).toBeLessThan(-200);
   const before = await place();
-  await page.getByRole('tab', { name: 'Courses' }).click();
-  await expect(page).toHaveURL(/course-list$/);
-  await page.goBack();
-  await expect(page.locator('app-home .uvo-bone').first()).toBeVisible();
-  await allFilled(page);
+  await leaveAndReturn(page);
   expect(await place()).toBe(before);
 });
 
@@ -265,11 +270,7 @@ test('shows the articles that were added last where “Refresh” was, also afte
   await refresh.click();
   await expect(added).toBeInViewport();
   await slideTo(page.locator('#homePage-article7'));
-  await page.getByRole('tab', { name: 'Courses' }).click();
-  await expect(page).toHaveURL(/course-list$/);
-  await page.goBack();
-  await expect(page.locator('app-home .uvo-bone').first()).toBeVisible();
-  await allFilled(page);
+  await leaveAndReturn(page);
   await slideTo(refresh);
   await refresh.click();
   await expect(page.locator('#homePage-article7')).toBeAttached();
@@ -292,12 +293,7 @@ test('drops a notification that is tapped, and keeps its scroll position when th
 
   const place = async () => (await page.locator('app-home-notifications').boundingBox())?.y ?? NaN;
   const before = await place();
-  await page.getByRole('tab', { name: 'Courses' }).click();
-  await expect(page).toHaveURL(/course-list$/);
-  await page.goBack();
-  // Everything is requested again.
-  await expect(page.locator('app-home .uvo-bone').first()).toBeVisible();
-  await allFilled(page);
+  await leaveAndReturn(page);
   await expect(page.locator('app-home-notifications')).toHaveCount(1);
   expect(Math.abs((await place()) - before)).toBeLessThan(10);
   await expect(page.getByRole('button', { name: /^Message \d/ })).toHaveCount(1);
