@@ -146,7 +146,8 @@ for (const [name, url] of [
     await openSettled(page, url);
     // The widgets load when they are seen.
     await expect(async () => {
-      const waiting = page.locator('.uvo-widgets > :has(> app-placeholder, > * > app-placeholder)');
+      const placeholders = '> app-placeholder, > * > app-placeholder, > .uvo-card-list > .uvo-bone';
+      const waiting = page.locator(`.uvo-widgets > :has(${placeholders})`);
       await waiting.evaluateAll(([first]) => first?.scrollIntoView());
       await expect(waiting).toHaveCount(0, { timeout: 500 });
     }).toPass();
